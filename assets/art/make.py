@@ -1,0 +1,172 @@
+#!/usr/bin/env python3
+"""Makes every sprite of the kit, each as an SVG of its real size:  python3 make.py FOLDER
+
+A file beside this one is a finished drawing. Where it stands for a family, it shows one
+member; the tables below say in which colours, texts or parts the others differ."""
+import pathlib
+import re
+import sys
+
+HERE = pathlib.Path(__file__).parent
+
+
+def read(name):
+    return (HERE / f"{name}.svg").read_text()
+
+
+def swap(svg, changes):
+    """Replaces texts, all at once, so that two colours can trade places."""
+    return svg if not changes else re.sub("|".join(map(re.escape, changes)), lambda m: changes[m[0]], svg)
+
+
+def tint(svg, colour, amount):
+    """Mixes every colour of a drawing with one colour (amount 0 to 1)."""
+    parts = lambda c: [int(c[i:i + 2], 16) for i in (1, 3, 5)]
+    mix = lambda m: "#" + "".join(f"{round(a + (b - a) * amount):02X}" for a, b in zip(parts(m[0]), parts(colour)))
+    return re.sub(r"#[0-9A-F]{6}\b", mix, svg)
+
+
+def inside(svg, prefix):
+    """The content of a drawing, its names prefixed so that it can stand in another one."""
+    return re.sub(r'(id="|url\(#|href="#)', lambda m: m[1] + prefix, re.search(r"<svg[^>]*>(.*)</svg>", svg, re.S)[1])
+
+
+# ---- cards: number = suit x 13 + rank, spade 1-13, club 14-26, diamond 27-39, heart 40-52
+HEART = "M50 92C22 68 4 52 4 31C4 16 15 6 28 6C38 6 46 11 50 20C54 11 62 6 72 6C85 6 96 16 96 31C96 52 78 68 50 92Z"
+BLACK = {"#E8314A": "#3A4878", "#B80D28": "#0E1530", "#C8102E": "#16203A", "#D3162F": "#16203A"}
+SUITS = {  # shape, ink, robe of the court
+    "spade": ("M50 4C60 22 96 38 96 62C96 76 86 84 75 84C66 84 58 79 54 70C55 82 60 92 68 96H32C40 92 45 82 46 70C42 79 34 84 25 84C14 84 4 76 4 62C4 38 40 22 50 4Z",
+              BLACK, ("#3F63C4", "#14235C")),
+    "club": ("M50 4A21 21 0 0 1 66 39A21.5 21.5 0 1 1 55 68C56 82 60 92 68 96H32C40 92 44 82 45 68A21.5 21.5 0 1 1 34 39A21 21 0 0 1 50 4Z",
+             BLACK, ("#2FA07A", "#0A4638")),
+    "diamond": ("M50 3C60 20 73 36 88 50C73 64 60 80 50 97C40 80 27 64 12 50C27 36 40 20 50 3Z", {}, ("#F0803C", "#A8340C")),
+    "heart": (HEART, {}, ("#E8455C", "#8E1028")),
+}
+COURT = {"J": "court-jack", "Q": "court-queen", "K": "court-king"}
+FIT = {  # ranks that need another place in the corner: two figures, and tails that would touch the suit
+    "10": 'transform="translate(6 54) scale(.72 1)"', "J": 'transform="translate(19 45) scale(1 .8)"', "Q": 'transform="translate(8 51) scale(1 .92)"'}
+
+
+def card(suit, rank):
+    shape, ink, robe = SUITS[suit]
+    svg = read("card").replace(">9<", f">{rank}<")
+    if rank in FIT:
+        svg = svg.replace('x="30" y="54" text-anchor="middle"', FIT[rank])
+    if rank in COURT:
+        figure = swap(inside(read(COURT[rank]), "court-"), {"#E8455C": robe[0], "#8E1028": robe[1]})
+        svg = picture(svg, f'<svg width="142" height="196" viewBox="0 0 284 392">{figure}</svg>')
+    return swap(svg, {HEART: shape, **ink})
+
+
+def picture(svg, drawing):
+    """The card with another drawing in the place of its big suit."""
+    return re.sub(r"(<!-- picture -->).*(<!-- corner -->)", lambda m: m[1] + drawing + m[2], svg, flags=re.S)
+
+
+def cards():
+    ranks = ["A", *map(str, range(2, 11)), "J", "Q", "K"]
+    for s, suit in enumerate(SUITS):
+        for r, rank in enumerate(ranks):
+            yield f"card-{s * 13 + r + 1}", card(suit, rank)
+    yield "card-53", read("card-back")
+    for s, suit in enumerate(SUITS):  # the aces of the jackpot
+        shape, ink, _ = SUITS[suit]
+        gold = {"#FFFFFF": "#FFF3C4", "#EBEFF6": "#F7C650", "#A9B4C8": "#9A5C08"}
+        yield f"card-{55 + s}", picture(swap(card(suit, "A"), gold), swap(inside(read("card-jackpot"), "jackpot-"), {HEART: shape, **ink}))
+
+
+# ---- colours and states
+BLUE = {"#FFE08C": "#6088DE", "#F8C244": "#3C60BA", "#ECA526": "#2A4890", "#9A5C08": "#0F1D46"}
+GREY = {"#FFE08C": "#7E8DB0", "#F8C244": "#5A698F", "#ECA526": "#47557A", "#9A5C08": "#1C2642"}
+JADE = {"#FFE9A8": "#B9F5D6", "#F7BE3C": "#3FC48D", "#D98F16": "#178A5E"}
+SKY = {"#FFE9A8": "#CFE0FF", "#F7BE3C": "#6C97F0", "#D98F16": "#3257AE"}
+SILVER = {"#FFF3C8": "#F2F6FF", "#F2B632": "#9FB2DA", "#9A5C08": "#40568E", "#8A5206": "#2C3F70", "#FFE9A8": "#DCE6FF"}
+LOSE = {"#FFF6D0": "#FFFFFF", "#FFCB45": "#B4C4E6", "#E8930C": "#6F86B8", "#4A2300": "#0B1636"}
+CHIPS = {  # value: side, side below, dark
+    "1K": ("#58D0A0", "#148058", "#0A4A36"), "5K": ("#7FA6F2", "#3257AE", "#16295C"), "10K": ("#FFD768", "#CF8A14", "#7A4304"),
+    "50K": ("#B99AF0", "#6A48B4", "#35206B"), "100K": ("#56617F", "#1E2740", "#0B1122")}
+TILES = {  # light, middle, dark, lip
+    "jade": ("#35B586", "#157353", "#0B4534", "#052B20"), "blue": ("#4A78D2", "#244694", "#142A5C", "#0A1838"),
+    "violet": ("#7F6CD0", "#463690", "#291F60", "#170F3C"), "amber": ("#C98C3A", "#804F18", "#4C2D0B", "#2C1804"),
+    "teal": ("#34A0B0", "#125E6C", "#093A46", "#042228"), "plum": ("#B4659E", "#702E5E", "#42183A", "#260A22"),
+    "slate": ("#7488B4", "#3E5080", "#232F50", "#111A32")}
+SLICES = {  # what stretches does so as nine slices; margins left, top, right, bottom
+    "button": (30, 34, 30, 40), "panel": (60, 60, 60, 60), "tile": (28, 28, 28, 82), "row": (24, 24, 24, 24), "well": (24, 24, 24, 24),
+    "input": (24, 24, 24, 24), "tab": (24, 24, 24, 24), "plate": (20, 20, 20, 20), "bar": (12, 12, 12, 12), "balloon": (64, 28, 28, 40)}
+FAMILIES = """card court-king court-queen court-jack card-back card-jackpot button round icons digit chip bar
+    frame row tab toggle input flag tile""".split()  # templates; every other file is one sprite
+ICON = re.compile(r'<path id="([\w-]+)" transform="[^"]*" (d="[^"]*")/>')
+
+
+def states(name, changes):
+    """A button's four looks in one colour."""
+    svg = swap(read(name), changes)
+    yield "", svg
+    yield "-over", tint(svg, "#FFFFFF", .16)
+    yield "-down", tint(svg, "#000000", .1).replace('<g id="cap">', '<g id="cap" transform="translate(0 4)">')
+    yield "-off", tint(swap(read(name), GREY), "#1B2748", .55)
+
+
+def icons(colour, suffix=""):
+    sheet = read("icons")
+    fill = re.search(r"<defs>.*</defs>", sheet, re.S)[0]
+    for name, path in ICON.findall(sheet):
+        yield f"icon-{name}{suffix}", (f'<svg xmlns="http://www.w3.org/2000/svg" width="48" height="48" viewBox="0 0 48 48">'
+                                       f'{fill}<path fill="{colour}" fill-rule="evenodd" {path}/></svg>')
+
+
+def margins(name):
+    """What does not stretch of a sprite: left, top, right, bottom."""
+    return SLICES.get(name.split("-")[0], (0, 0, 0, 0))
+
+
+def sprites():
+    """Every sprite: name and drawing."""
+    yield from cards()
+    for name in ("button", "round"):
+        for colour, changes in (("gold", {}), ("blue", BLUE), ("grey", GREY)):
+            for state, svg in states(name, changes):
+                yield f"{name}-{colour}{state}", svg
+    yield from icons("url(#cream)")
+    yield from icons("#4A2300", "-ink")
+    for sign in "0123456789,.+-K":
+        digit = read("digit").replace(">8<", f">{sign}<")
+        if sign in ",.":
+            digit = digit.replace('width="36" height="56" viewBox="-.5 0 36 56"', 'width="20" height="56" viewBox="7.5 0 20 56"')
+        yield f"win-{sign}", digit
+        yield f"lose-{sign}", swap(digit, LOSE)
+    for colour, look in TILES.items():
+        tile = swap(read("tile"), dict(zip(TILES["jade"], look)))
+        yield f"tile-{colour}", tile
+        yield f"tile-{colour}-plain", re.sub('<rect id="band".*?/>', "", tile)
+    for value, (side, below, dark) in CHIPS.items():
+        size = 20 if len(value) < 4 else 15
+        yield f"chip-{value}", swap(read("chip"), {"#58D0A0": side, "#148058": below, "#0A4A36": dark,
+                                                   ">1K<": f">{value}<", 'font-size="20"': f'font-size="{size}"'})
+    for colour, changes in (("gold", {}), ("jade", JADE), ("sky", SKY)):
+        yield f"bar-{colour}", re.sub('<rect id="track".*?/>', "", swap(read("bar"), changes))
+    yield "bar-track", re.sub('<g id="filling">.*?</g>', "", read("bar"))
+    yield "frame-gold", read("frame")
+    yield "frame-silver", swap(read("frame"), SILVER)
+    yield "row", read("row")
+    yield "row-open", swap(read("row"), {"#2A4687": "#24648A", "#1E3569": "#1B4A72", "#9DBBFF": "#7FF0C4"})
+    yield "plate-turn", swap(read("plate"), {"#8FB0F5": "#6FF0B8", "#1C3166": "#17624A", "#0B1636": "#0A2E2C"})
+    yield "tab-on", read("tab")
+    yield "tab-off", re.sub('<rect id="line".*?/>', "", tint(read("tab"), "#0E1B40", .6))
+    yield "toggle-on", read("toggle")
+    yield "toggle-off", swap(read("toggle"), {"#D9921A": "#16244C", "#FFCF57": "#2C4278", "translate(70 32)": "translate(26 32)"})
+    yield "input", read("input")
+    yield "input-focus", read("input").replace("#4A69B4", "#F2B632")
+    yield "input-wrong", read("input").replace("#4A69B4", "#E5484D")
+    for name, word in (("hot", "HOT"), ("new", "MỚI"), ("soon", "SẮP RA")):
+        yield f"flag-{name}", read("flag").replace(">HOT<", f">{word}<")
+    for file in sorted(HERE.glob("*.svg")):
+        if file.stem not in FAMILIES:
+            yield file.stem, file.read_text()
+
+
+if __name__ == "__main__":
+    folder = pathlib.Path(sys.argv[1])
+    folder.mkdir(parents=True, exist_ok=True)
+    for name, svg in sprites():
+        (folder / f"{name}.svg").write_text(svg)

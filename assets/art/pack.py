@@ -1,0 +1,119 @@
+#!/usr/bin/env python3
+"""Draws all sprites and packs them into pages:  python3 pack.py FOLDER
+
+Writes art-0.png, art-1.png, ... and the index art.txt, a line for each sprite:
+    name page x y w h scale left top right bottom
+x y w h are pixels of the page, scale is how many of them one canvas unit takes, the margins of the nine slices are
+canvas units (0: the sprite does not stretch). Drawings are kept in FOLDER/drawn, so only changed ones are drawn again."""
+import concurrent.futures
+import hashlib
+import os
+import pathlib
+import re
+import subprocess
+import sys
+
+from PIL import Image
+
+sys.dont_write_bytecode = True
+import make
+
+SCALE = 1.5
+SIDE = 2048  # of a page, at most
+EDGE = 4     # pixels around a sprite that repeat its border, so that smaller pictures of the page do not mix neighbours
+PAGES = [    # what is seen together lies together: the first pattern that fits decides
+    r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|plate", r"emblem-|tile-|mascot|logo|lantern|halo", r""]
+
+
+class Broken(Exception):
+    pass
+
+
+def draw(name, svg, folder):
+    """The drawing's picture; its file stays in the folder for the next time."""
+    size = re.search(r'<svg[^>]*? width="([\d.]+)" height="([\d.]+)"', svg)
+    if not size:
+        raise Broken(f"{name}: the drawing does not start with its width and height")
+    w, h = (float(side) * SCALE for side in size.groups())
+    if w % 1 or h % 1:
+        raise Broken(f"{name}: width and height must be even numbers")
+    file = folder / (hashlib.sha1(f"{SCALE} {svg}".encode()).hexdigest() + ".png")
+    if not file.exists():
+        part = file.with_suffix(".part")
+        run = subprocess.run(["rsvg-convert", "--zoom", str(SCALE), "--output", part], input=svg.encode(), capture_output=True)
+        if run.returncode or run.stderr:
+            raise Broken(f"{name}: {run.stderr.decode().strip() or 'cannot be drawn'}")
+        part.rename(file)
+    picture = Image.open(file).convert("RGBA")
+    if picture.size != (w, h):
+        raise Broken(f"{name}: drawn as {picture.size}, not as {(w, h)}")
+    return file, picture
+
+
+def place(sizes):
+    """A place for each box, the highest first, as far up as it fits: {key: (page, x, y)}, and the size of each page."""
+    places, pages, cells = {}, [], SIDE // EDGE
+    for key, (w, h) in sorted(sizes.items(), key=lambda s: (-s[1][1], -s[1][0], s[0])):
+        w, h = (-(-side // EDGE) + 2 for side in (w, h))
+        for page, depths in enumerate([*pages, [0] * cells]):  # how far down each column of a page is taken
+            y, x = min(((max(depths[x:x + w]), x) for x in range(cells - w + 1)), default=(cells, 0))
+            if y + h <= cells:
+                break
+        else:
+            raise Broken(f"{key}: larger than a page")
+        pages[page:page + 1] = [depths]
+        depths[x:x + w] = [y + h] * w
+        places[key] = page, (x + 1) * EDGE, (y + 1) * EDGE
+    return places, [(sum(d > 0 for d in depths) * EDGE, max(depths) * EDGE) for depths in pages]
+
+
+def paste(page, picture, x, y):
+    """Puts a picture on a page and repeats its border around it."""
+    w, h = picture.size
+    wide = Image.new("RGBA", (w + 2 * EDGE, h))
+    wide.paste(picture, (EDGE, 0))
+    for border, to in ((0, 0), (w - 1, w + EDGE)):
+        wide.paste(picture.crop((border, 0, border + 1, h)).resize((EDGE, h)), (to, 0))
+    page.paste(wide, (x - EDGE, y))
+    for border, to in ((0, y - EDGE), (h - 1, y + h)):
+        page.paste(wide.crop((0, border, w + 2 * EDGE, border + 1)).resize((w + 2 * EDGE, EDGE)), (x - EDGE, to))
+
+
+def pack(folder):
+    drawn = folder / "drawn"
+    drawn.mkdir(parents=True, exist_ok=True)
+    names = {}  # of each drawing; alike ones share their pixels
+    for name, svg in make.sprites():
+        names.setdefault(svg, []).append(name)
+    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+        jobs = {called[0]: pool.submit(draw, called[0], svg, drawn) for svg, called in names.items()}
+    faults = [str(job.exception()) for job in jobs.values() if job.exception()]
+    if faults:
+        raise Broken("\n".join(faults))
+    pictures = {name: job.result()[1] for name, job in jobs.items()}
+    names = {called[0]: called for called in names.values()}
+
+    lines, pages = [], []
+    group = lambda name: next(i for i, pattern in enumerate(PAGES) if re.match(pattern, name))
+    for number in range(len(PAGES)):
+        places, sizes = place({name: picture.size for name, picture in pictures.items() if group(name) == number})
+        first = len(pages)
+        pages += [Image.new("RGBA", size) for size in sizes]
+        for key, (page, x, y) in places.items():
+            paste(pages[first + page], pictures[key], x, y)
+            lines += [" ".join(map(str, (name, first + page, x, y, *pictures[key].size, SCALE, *make.margins(name)))) for name in names[key]]
+    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+        list(pool.map(lambda page: page[1].save(folder / f"art-{page[0]}.png", compress_level=4), enumerate(pages)))
+    (folder / "art.txt").write_text("\n".join(sorted(lines)) + "\n")
+    kept = {job.result()[0] for job in jobs.values()} | {folder / f"art-{number}.png" for number in range(len(pages))}
+    for old in {*drawn.iterdir(), *folder.glob("art-*.png")} - kept:
+        old.unlink()
+
+
+if __name__ == "__main__":
+    try:
+        pack(pathlib.Path(sys.argv[1]))
+    except Broken as fault:
+        sys.exit(f"Art that cannot be packed:\n{fault}")
+    except FileNotFoundError as fault:
+        sys.exit(f"Art that is missing: {fault.filename}")
