@@ -60,7 +60,8 @@ class Window {
     // One picture: begin, quads in drawing order, end. The canvas has its origin in the middle, y up.
     void begin(Vec2 canvas_size, const Color &ground = {0, 0, 0, 1});
     void clip(const Rect *on_canvas); // null: none
-    void quad(const Texture &, const Vertex (&corners)[4], Blend = Blend::normal); // around, triangles 0 1 2 and 0 2 3
+    // Corners go around: triangles 0 1 2 and 0 2 3. The texture must live until end().
+    void quad(const Texture &, const Vertex (&corners)[4], Blend = Blend::normal);
     void end(); // sends what is left; does not show it yet
     Image read() const; // what has been drawn since begin()
     void show();        // waits for the display where there is one

@@ -20,8 +20,8 @@ struct Vec2 {
     float length() const { return std::hypot(x, y); }
 };
 
+using std::lerp;
 constexpr Vec2 lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
-constexpr float lerp(float a, float b, float t) { return a + (b - a) * t; }
 
 struct Rect {
     float x = 0, y = 0, w = 0, h = 0; // x, y is the corner with the smaller values

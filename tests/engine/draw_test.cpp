@@ -1,0 +1,126 @@
+#include "engine/draw.hpp"
+#include <gmock/gmock.h>
+
+namespace {
+
+using Pixel = std::array<int, 3>;
+
+Pixel at(const Image &i, int x, int y) {
+    auto *p = &i.rgba[(size_t(y) * i.w + x) * 4];
+    return {p[0], p[1], p[2]};
+}
+
+Image plain(int w, int h, std::array<uint8_t, 4> color) {
+    Image i{w, h, {}};
+    for (int n = 0; n < w * h; n++)
+        i.rgba.insert(i.rgba.end(), color.begin(), color.end());
+    return i;
+}
+
+void fill(Window &window, const Texture &t, const Rect &r, const Color &c = {}, Blend blend = Blend::normal) {
+    uint32_t color = packed(c);
+    window.quad(t,
+                {{{r.x, r.y + r.h}, 0, 0, color},
+                 {{r.x + r.w, r.y + r.h}, 1, 0, color},
+                 {{r.x + r.w, r.y}, 1, 1, color},
+                 {{r.x, r.y}, 0, 1, color}},
+                blend);
+}
+
+struct Draw : testing::Test {
+    Window window{{.w = 100, .h = 50, .headless = true}};
+    Texture white{plain(2, 2, {255, 255, 255, 255}), false};
+};
+
+TEST_F(Draw, canvas_has_its_origin_in_the_middle_and_y_up) {
+    Image two{1, 2, {255, 0, 0, 255, 0, 0, 255, 255}}; // red over blue
+    Texture picture(two, false);
+    window.begin({200, 100}, Color::hex(0x102030));
+    fill(window, picture, {0, 0, 100, 50});
+    window.end();
+    Image i = window.read();
+    EXPECT_EQ(at(i, 49, 10), (Pixel{0x10, 0x20, 0x30}));
+    EXPECT_EQ(at(i, 50, 0), (Pixel{255, 0, 0}));
+    EXPECT_EQ(at(i, 99, 24), (Pixel{0, 0, 255}));
+    EXPECT_EQ(at(i, 99, 25), (Pixel{0x10, 0x20, 0x30}));
+}
+
+TEST_F(Draw, blends_and_adds_in_one_call) {
+    window.begin({100, 50}, {0, 0, 1, 1});
+    fill(window, white, {-50, -25, 50, 50}, {1, 0, 0, 0.5});
+    fill(window, white, {0, -25, 50, 50}, {1, 0, 0, 0.5}, Blend::add);
+    window.end();
+    Image i = window.read();
+    EXPECT_EQ(at(i, 25, 25), (Pixel{128, 0, 127}));
+    EXPECT_EQ(at(i, 75, 25), (Pixel{128, 0, 255}));
+    EXPECT_EQ(window.draw_calls(), 1);
+}
+
+// The hidden colour of transparent pixels must not shine through where a picture is enlarged.
+TEST_F(Draw, soft_edges_have_no_fringe) {
+    Texture edge(Image{2, 1, {255, 255, 255, 255, 0, 0, 0, 0}}, false);
+    window.begin({100, 50}, {1, 1, 1, 1});
+    fill(window, edge, {-50, -25, 100, 50});
+    window.end();
+    Image i = window.read();
+    for (int x = 0; x < 100; x++)
+        EXPECT_GE(at(i, x, 25)[0], 254) << x;
+}
+
+TEST_F(Draw, clip_cuts_what_follows_until_it_is_taken_off) {
+    Rect clip{-10, -5, 20, 10}, none{};
+    window.begin({100, 50});
+    window.clip(&clip);
+    fill(window, white, {-50, -25, 100, 50}, {1, 0, 0, 1});
+    window.clip(&none);
+    fill(window, white, {-50, -25, 100, 50}, {0, 1, 0, 1});
+    window.clip(nullptr);
+    fill(window, white, {-50, -25, 10, 10}, {0, 0, 1, 1});
+    window.end();
+    Image i = window.read();
+    for (auto [x, y, red] :
+         {std::tuple{40, 20, 255}, {59, 29, 255}, {39, 20, 0}, {40, 19, 0}, {60, 29, 0}, {59, 30, 0}})
+        EXPECT_EQ(at(i, x, y), (Pixel{red, 0, 0})) << x << " " << y;
+    EXPECT_EQ(at(i, 5, 45), (Pixel{0, 0, 255}));
+    EXPECT_EQ(window.draw_calls(), 3);
+}
+
+TEST_F(Draw, holds_more_quads_than_one_call_takes) {
+    window.begin({100, 50});
+    for (int n = 0; n < 40000; n++)
+        fill(window, white, {float(n % 100) - 50, float(n / 100 % 50) - 25, 1, 1}, {0, n < 35000 ? 0.f : 1.f, 0, 1});
+    window.end();
+    EXPECT_EQ(at(window.read(), 99, 0), (Pixel{0, 255, 0}));
+    EXPECT_EQ(window.draw_calls(), 3);
+}
+
+TEST_F(Draw, changes_size_and_parts_of_textures) {
+    window.resize(60, 80);
+    Texture t(4, 4);
+    t.update(2, 0, plain(2, 4, {0, 255, 0, 255}));
+    window.begin({60, 80});
+    fill(window, t, {-30, -40, 60, 80});
+    window.end();
+    Image i = window.read();
+    EXPECT_EQ((std::pair{i.w, i.h}), (std::pair{60, 80}));
+    EXPECT_EQ(at(i, 5, 79), (Pixel{0, 0, 0}));
+    EXPECT_EQ(at(i, 55, 79), (Pixel{0, 255, 0}));
+}
+
+TEST(Picture, survives_png) {
+    Image i{2, 1, {1, 2, 3, 4, 250, 251, 252, 253}};
+    auto back = Image::decode(i.png());
+    EXPECT_EQ((std::pair{back.w, back.h}), (std::pair{2, 1}));
+    EXPECT_EQ(back.rgba, i.rgba);
+}
+
+TEST(Picture, broken_ones_are_refused) {
+    auto half = plain(50, 50, {1, 2, 3, 255}).png();
+    half.resize(half.size() / 2);
+    EXPECT_THROW(Image::decode({}), std::runtime_error);
+    EXPECT_THROW(Image::decode(half), std::runtime_error);
+    EXPECT_THROW(Image::decode(std::as_bytes(std::span("GIF89a is none of ours"))), std::runtime_error);
+    EXPECT_THROW(Image::load("/nowhere/at all.png"), std::runtime_error);
+}
+
+} // namespace
