@@ -86,6 +86,9 @@ template <class T> constexpr void give_number(T &request, int32_t &next) {
         request.nIDX.number = next++;
 }
 
+// Every header of messages ends with the list of those it declares, so that a test or a server can go through them.
+template <class... M> struct Messages {};
+
 String valid_utf8(std::string_view text);
 
 // The fewest bytes that a value takes: a list's count is held against what is left of the body.
