@@ -1,0 +1,92 @@
+#include "core/device_key.hpp"
+#include "engine/store.hpp"
+#include <fcntl.h>
+#include <fmt/ranges.h>
+#include <fstream>
+#include <iterator>
+#include <openssl/evp.h>
+#include <openssl/hmac.h>
+#include <openssl/rand.h>
+#include <unistd.h>
+
+namespace {
+
+constexpr size_t key_size = 32, nonce_size = 12, tag_size = 16;
+
+unsigned char *raw(std::string &bytes) { return reinterpret_cast<unsigned char *>(bytes.data()); }
+
+std::string random_bytes(size_t count) {
+    std::string bytes(count, '\0');
+    if (RAND_bytes(raw(bytes), int(count)) != 1)
+        throw std::runtime_error("no random numbers");
+    return bytes;
+}
+
+std::string read_file(const std::filesystem::path &path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// Only the user may read the file, from its first moment on.
+bool write_private_file(const std::filesystem::path &path, const std::string &bytes) {
+    auto unfinished = path;
+    unfinished += ".new";
+    int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0)
+        return false;
+    bool written = write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size()) && fsync(file) == 0;
+    close(file);
+    return written && rename(unfinished.c_str(), path.c_str()) == 0;
+}
+
+// A random key in the data folder, mixed with the machine's own number, so that a copied folder is not enough.
+std::string device_key() {
+    static const std::string of_this_run = random_bytes(key_size);
+    std::string kept = of_this_run;
+    if (!store().folder().empty()) {
+        auto path = store().folder() / "device.key";
+        kept = read_file(path);
+        if (kept.size() != key_size && !write_private_file(path, kept = random_bytes(key_size)))
+            return "";
+    }
+    std::string machine = read_file("/etc/machine-id"), key(key_size, '\0');
+    HMAC(EVP_sha256(), kept.data(), int(kept.size()), raw(machine), machine.size(), raw(key), nullptr);
+    return key;
+}
+
+// AES-256-GCM over `text`; `tag` is filled when locking and must match when unlocking.
+std::string crypt(bool locking, std::string key, std::string nonce, std::string text, std::string &tag) {
+    std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
+    std::string result(text.size(), '\0');
+    int size = 0;
+    EVP_CipherInit_ex(cipher.get(), EVP_aes_256_gcm(), nullptr, raw(key), raw(nonce), locking);
+    if (!locking)
+        EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_GCM_SET_TAG, tag_size, tag.data());
+    bool good = EVP_CipherUpdate(cipher.get(), raw(result), &size, raw(text), int(text.size())) == 1 &&
+                EVP_CipherFinal_ex(cipher.get(), raw(result) + size, &size) == 1;
+    if (locking)
+        EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_GCM_GET_TAG, tag_size, tag.data());
+    return good ? result : "";
+}
+
+} // namespace
+
+std::string locked(const std::string &secret) {
+    std::string key = device_key(), nonce = random_bytes(nonce_size), tag(tag_size, '\0');
+    if (key.empty())
+        return "";
+    std::string bytes = nonce + crypt(true, key, nonce, secret, tag) + tag;
+    return fmt::format("{:02x}", fmt::join(raw(bytes), raw(bytes) + bytes.size(), ""));
+}
+
+std::string unlocked(const std::string &stored) {
+    long size = 0;
+    std::unique_ptr<unsigned char, void (*)(void *)> bytes(OPENSSL_hexstr2buf(stored.c_str(), &size),
+                                                           [](void *p) { OPENSSL_free(p); });
+    if (!bytes || size_t(size) < nonce_size + tag_size)
+        return "";
+    std::string all(reinterpret_cast<char *>(bytes.get()), size), tag = all.substr(size - tag_size), key = device_key();
+    return key.empty() ? ""
+                       : crypt(false, key, all.substr(0, nonce_size),
+                               all.substr(nonce_size, size - nonce_size - tag_size), tag);
+}

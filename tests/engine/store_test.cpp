@@ -1,0 +1,76 @@
+#include "engine/store.hpp"
+#include "tests/temporary_folder.hpp"
+#include <csignal>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+TEST(Store, keeps_types_and_bytes_over_a_restart) {
+    TemporaryFolder folder;
+    const std::string odd("a'b\0 \"%\n Nghĩ", 16);
+    {
+        Store store;
+        store.open(folder.path / "made" / "here");
+        store.set({{"int", -5}, {"float", 3.0f}, {odd, odd}, {"gone", 1}});
+        store.erase({"gone", "never there"});
+    }
+    Store store;
+    store.open(folder.path / "made" / "here");
+    EXPECT_EQ(store.get("int", 0), -5);
+    EXPECT_EQ(store.get("float", 0.f), 3.f);
+    EXPECT_EQ(store.get(odd, std::string()), odd);
+    EXPECT_FALSE(store.has("gone"));
+    EXPECT_EQ(store.get("float", 7), 7) << "a value of another type is no value";
+}
+
+TEST(Store, a_killed_program_loses_no_write_and_leaves_no_half) {
+    TemporaryFolder folder;
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    pid_t child = fork();
+    if (child == 0) {
+        Store store;
+        store.open(folder.path);
+        for (int i = 1;; ++i) {
+            store.set({{"first", i}, {"second", i}});
+            if (write(ready[1], &i, sizeof i) < 0)
+                _exit(1);
+        }
+    }
+    int written = 0;
+    while (written < 50)
+        ASSERT_EQ(read(ready[0], &written, sizeof written), ssize_t(sizeof written));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    close(ready[1]);
+    while (read(ready[0], &written, sizeof written) > 0) {
+    }
+    close(ready[0]);
+    Store store;
+    store.open(folder.path);
+    EXPECT_GE(store.get("first", 0), written);
+    EXPECT_EQ(store.get("first", 0), store.get("second", -1));
+}
+
+TEST(Store, sets_a_damaged_file_aside_and_begins_anew) {
+    TemporaryFolder folder;
+    std::ofstream(folder.path / "settings.db") << std::string(5000, 'x');
+    for (int stored : {0, 2}) {
+        Store store;
+        store.open(folder.path);
+        EXPECT_EQ(store.get("a", 0), stored);
+        store.set("a", 2);
+    }
+    EXPECT_TRUE(exists(folder.path / "damaged-settings.db"));
+}
+
+TEST(Store, without_a_folder_to_write_in_values_last_for_the_run) {
+    TemporaryFolder folder;
+    std::ofstream(folder.path / "file") << "no folder";
+    Store store;
+    store.set("a", 1);
+    store.open(folder.path / "file");
+    store.set("b", 2);
+    EXPECT_EQ(store.get("b", 0), 2);
+}
