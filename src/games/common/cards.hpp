@@ -1,0 +1,12 @@
+#pragma once
+#include <span>
+
+// A card is a number from 1 to 52: the spades from ace to king, then clubs, diamonds and hearts. 53 is a card's back,
+// and 55 to 58 are the aces once more, dressed up for the jackpot.
+
+using Cards = std::span<const int>;
+
+constexpr int card_of(int number, int suit) { return number + (suit - 1) * 13; }
+constexpr int card_number(int card) { return (card - 1) % 13 + 1; } // 1 ace ... 11 jack, 12 queen, 13 king
+constexpr int card_suit(int card) { return (card - 1) / 13 + 1; }   // 1 spade, 2 club, 3 diamond, 4 heart
+constexpr int plain_card(int card) { return card >= 55 && card <= 58 ? card_of(1, card - 54) : card; }
