@@ -1,0 +1,43 @@
+#include "web/address.hpp"
+#include "engine/options.hpp"
+#include <curl/curl.h>
+#include <memory>
+
+namespace {
+
+struct Address {
+    std::string scheme, host;
+    explicit Address(const std::string &text) {
+        std::unique_ptr<CURLU, void (*)(CURLU *)> url(curl_url(), curl_url_cleanup);
+        if (curl_url_set(url.get(), CURLUPART_URL, text.c_str(), 0) != CURLUE_OK)
+            return;
+        for (auto [part, value] : {std::pair{CURLUPART_SCHEME, &scheme}, {CURLUPART_HOST, &host}}) {
+            char *found = nullptr;
+            if (curl_url_get(url.get(), part, &found, 0) == CURLUE_OK)
+                *value = found;
+            curl_free(found);
+        }
+    }
+};
+
+} // namespace
+
+std::string with_query(std::string address, std::initializer_list<std::pair<const char *, std::string>> values) {
+    for (auto &[name, value] : values) {
+        char *escaped = curl_easy_escape(nullptr, value.c_str(), int(value.size()));
+        address += address.find('?') == address.npos ? '?' : '&';
+        address.append(name).append("=").append(escaped);
+        curl_free(escaped);
+    }
+    return address;
+}
+
+bool is_web_address(const std::string &address) {
+    Address parts(address);
+    return (parts.scheme == "http" || parts.scheme == "https") && !parts.host.empty();
+}
+
+bool is_private(const std::string &address) {
+    Address there(address), server(setting("server"));
+    return there.scheme == "https" || (there.scheme == "http" && server.scheme == "http" && there.host == server.host);
+}

@@ -1,0 +1,31 @@
+#include "web/reply.hpp"
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+TEST(Reply, reads_members_in_order_as_texts) {
+    Reply reply = json_reply(R"({"jsonrtn1": 5000, "jsonrtn0": "1", "jsonrtn2": null, "jsonrtn4": "behind a gap"})");
+    EXPECT_THAT(reply, ElementsAre("1", "5000", ""));
+    EXPECT_EQ(reply.number(1), 5000);
+    EXPECT_EQ(reply.number(2), -1);
+    EXPECT_EQ(reply[77], "");
+    for (auto *none : {"", "{", "[1]", "<html>", "\"jsonrtn0\"", "{\"jsonrtn1\": 1}"})
+        EXPECT_TRUE(json_reply(none).empty()) << none;
+    EXPECT_EQ(json_reply("{\"jsonrtn0\": \"99999999999\"}").number(0), -1);
+
+    auto games =
+        json_replies(R"({"gamelist": [{"jsonrtn0": "C1", "jsonrtn1": "O"}, 5, {"jsonrtn0": "C2"}]})", "gamelist");
+    EXPECT_THAT(games, ElementsAre(ElementsAre("C1", "O"), ElementsAre(), ElementsAre("C2")));
+    EXPECT_TRUE(json_replies("[]", "gamelist").empty());
+}
+
+TEST(Reply, cuts_packed_fields_and_pages) {
+    EXPECT_THAT(fields("0| 127.0.0.1 ||9000\r\n|"), ElementsAre("0", "127.0.0.1", "9000"));
+    EXPECT_THAT(fields(" | "), ElementsAre());
+    for (auto *page : {"<html><body>ok('123')</body></html>", "<body>ok('123')</body>", "<BODY>ok('123')</BODY>",
+                       "<body>ok('123')"}) {
+        EXPECT_EQ(page_body(page), "ok('123')");
+        EXPECT_EQ(between(page_body(page), "('", "')"), "123");
+    }
+    EXPECT_EQ(page_body("ok('123')"), "");
+}
