@@ -1,5 +1,5 @@
 #include "engine/store.hpp"
-#include <SDL_log.h>
+#include "engine/log.hpp"
 #include <sqlite3.h>
 
 namespace {
@@ -52,7 +52,7 @@ class Query {
 
 int run(sqlite3 *file, const char *sql) { return Query(file, sql).end(); }
 
-void report(const char *what, int result) { SDL_Log("Settings: %s: %s", what, sqlite3_errstr(result)); }
+void report(const char *what, int result) { log_line("Settings: {}: {}", what, sqlite3_errstr(result)); }
 
 } // namespace
 

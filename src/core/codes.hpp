@@ -1,0 +1,56 @@
+#pragma once
+
+// Numbers that the servers and all screens share.
+
+enum class __CLIENTCODE { CARD1, BOARD1 };
+enum class __PLATFORMCODE { UNIDENTIFIED, IOS, WEB, PC, FACEBOOK, ANDROID, EDITOR };
+enum class __NETWORKTYPE { CDN, LAN }; // mobile data, local network
+enum class __LANGCODE { EN, LOCAL };
+enum class __SCENECODE { LOGIN, MAIN, LOBBY };
+
+enum class __BTNSTATE { INVISIBLE, ENABLE, DISABLE }; // DISABLE: shown, not usable
+enum class __SERVICESTAT { NONE, COMINGSOON, OPEN, HOT, NEW };
+enum class __MESSAGEFORM { POPUP, TOPSCROLL, JACKPOT, QUEST };
+enum class __OKBTNACTION {
+    NONE,
+    LOADSCENE,
+    EXITPROGRAM,
+    SHOW_LOGINUI,
+    OPENURL_BROWSER,
+    OPENURL_WEBVIEW,
+    OPENURL_EXTCALL,
+    RELOGIN
+};
+enum class __WEBOPENTYPE { OPENURL, WEBVIEW_BASIC, WEBVIEW_SIMPLE, EXTERNALCALL };
+enum class __PINGDELAYTYPE { IAB, HOME };
+
+enum class __ACCOUNTTYPE { NORMAL, FACEBOOK };
+enum class __PHOTOSTAT { WAITUPLOAD, INREVIEW, REJECTED };
+enum class __FRIENDTYPE { NORMAL, FACEBOOK };
+enum class __FRIENDLOCATION { OFFLINE, MAIN, LOBBY, GAME };
+enum class __MSGTYPE { NORMAL, BEGGING, SYSTEM_NORMAL, SYSTEM_FBSHARE };
+enum class __CHATTYPE { NORMAL, WHISPER, SYSTEM, NOTICE, JACKPOT };
+enum class __SPEAKTYPE { SOUND, TEXT }; // of the hub's mascot
+enum class __LUCYVOICE { NONE, GREETING_1 };
+
+enum class __SAFEMOVETYPE { DEPOSIT, DEPOSITALL, RETRIEVAL, RETRIEVALALL, ERROR };
+enum class __DIAMONDTYPE { SILVER, CREDIT };
+enum class __GOODSTYPE { LOCAL, INAPP, BRONZE, SMS };
+enum class __REQPACKET { NONE, FREECHARGE, SHOP };
+enum class __QUESTTAB { NONE, DAY, WEEK, MONTH, SPECIAL };
+enum class __QUESTSTAT { PROCEED, REWARD, COMPLETE };
+enum class ROOM_BUTTON_TYPE { ANTI, PLAYER, OPTION };
+
+enum class __CR_CHANNELTYPE { INFO, GAME };
+enum class __CR_TARGETTYPE {
+    ONE,
+    ENTIRE,
+    GAME,
+    CHANNELLEVEL,
+    CHANNELNO,
+    SESSION,
+    ENTIRE_LOBBY,
+    ENTIRE_MAIN,
+    ENTIRE_SESSION
+};
+enum class __CR_UPDATETYPE { ALL, INSERT, MODIFY, DELETE };

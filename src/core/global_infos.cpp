@@ -1,0 +1,42 @@
+#include "core/global_infos.hpp"
+#include "core/config.hpp"
+#include "engine/options.hpp"
+
+void cGlobalInfos::ChatLogAdd(std::string msg) {
+    if (listChatLog.size() >= 50)
+        listChatLog.pop_front();
+    listChatLog.push_back(std::move(msg));
+}
+
+void cGlobalInfos::SetBuildInfo(std::string version, std::string gameCode, std::string debugCode) {
+    _g_strVersion = std::move(version);
+    _g_strGameCode = std::move(gameCode);
+    _g_strWebServerSetTarget = std::move(debugCode);
+}
+
+void cGlobalInfos::ClearInfos(bool bLoginInfoClear) {
+    if (bLoginInfoClear)
+        _g_bLogin = false;
+    _g_strLoginID.clear();
+    _g_strLoginPassword.clear();
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
+}
+
+static const std::pair<const char *, __PLATFORMCODE> platforms[] = {
+    {"PC", __PLATFORMCODE::PC}, {"ANDROID", __PLATFORMCODE::ANDROID}, {"IOS", __PLATFORMCODE::IOS}};
+
+void cGlobalInfos::SetPlatform(const std::string &name) {
+    for (auto &[known, code] : platforms)
+        if (name == known) {
+            _g_ePlatformCode = code;
+            return;
+        }
+    throw OptionError("the platform is PC, ANDROID or IOS, not \"" + name + "\"");
+}
+
+std::string cGlobalInfos::GetPlatformString() {
+    for (auto &[name, code] : platforms)
+        if (_g_ePlatformCode == code)
+            return name;
+    return "";
+}

@@ -1,0 +1,58 @@
+#include "core/build_variant.hpp"
+#include "core/global_infos.hpp"
+#include "engine/options.hpp"
+#include <gmock/gmock.h>
+
+using Infos = cGlobalInfos;
+
+TEST(GlobalInfos, take_the_build_from_the_settings) {
+    BuildApplier::Apply({"token", "player", "secret"});
+    EXPECT_EQ(Infos::_g_strVersion, "C1.1.0.5");
+    EXPECT_EQ(Infos::_g_strClientCode, "C1");
+    EXPECT_EQ(Infos::_g_strGameCode, "00");
+    EXPECT_EQ(Infos::GetWebServerSetURL(), setting("server") + "15");
+    EXPECT_EQ(Infos::GetPlatformString(), "PC");
+    EXPECT_TRUE(BuildApplier::autoSet);
+    EXPECT_EQ(BuildApplier::id + BuildApplier::password, "playersecret");
+
+    set_setting("platform", "ANDROID");
+    BuildApplier::Apply({"token", "player", "secret"});
+    EXPECT_EQ(Infos::GetPlatformString(), "ANDROID");
+    EXPECT_TRUE(Infos::IsPlatformMobile());
+    EXPECT_FALSE(BuildApplier::autoSet) << "phones have no launcher";
+
+    set_setting("platform", "Linux");
+    EXPECT_THROW(BuildApplier::Apply({}), OptionError);
+    set_setting("platform", "PC");
+    BuildApplier::Apply({"token", "player"});
+    EXPECT_FALSE(BuildApplier::autoSet);
+    EXPECT_EQ(BuildApplier::id, "");
+}
+
+TEST(GlobalInfos, forget_the_player_at_logout) {
+    Infos::_g_bLogin = true;
+    Infos::_g_strLoginID = Infos::_g_strLoginPassword = "x";
+    Infos::ClearInfos(false);
+    EXPECT_TRUE(Infos::_g_bLogin);
+    EXPECT_EQ(Infos::_g_strLoginID + Infos::_g_strLoginPassword, "");
+    Infos::ClearInfos(true);
+    EXPECT_FALSE(Infos::_g_bLogin);
+}
+
+TEST(GlobalInfos, keep_the_last_50_lines_of_chat) {
+    for (int i = 1; i <= 51; ++i)
+        Infos::ChatLogAdd(std::to_string(i));
+    EXPECT_EQ(Infos::listChatLog.size(), 50u);
+    EXPECT_EQ(Infos::listChatLog.front() + " " + Infos::listChatLog.back(), "2 51");
+    Infos::ChatLogClear();
+}
+
+TEST(PluginInfoItem, finds_the_first_client_whose_package_holds_its_own) {
+    auto client = [](std::string name) {
+        return R"({"client_info": {"android_client_info": {"package_name": ")" + name + R"("}}})";
+    };
+    std::string file = "{\"client\": [{}, " + client("a.cards.vn") + "," + client("a.cards") + "]}";
+    EXPECT_EQ(PluginInfoItem{.package = "a.cards"}.FindMyBundle(file), 1);
+    EXPECT_THROW(PluginInfoItem{.package = "b"}.FindMyBundle(file), std::runtime_error);
+    EXPECT_THROW(PluginInfoItem{.package = "b"}.FindMyBundle(""), std::runtime_error);
+}
