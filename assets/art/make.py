@@ -7,6 +7,8 @@ import pathlib
 import re
 import sys
 
+from names import ALIASES
+
 HERE = pathlib.Path(__file__).parent
 
 
@@ -94,7 +96,7 @@ SLICES = {  # what stretches does so as nine slices; margins left, top, right, b
     "button": (30, 34, 30, 40), "panel": (60, 60, 60, 60), "tile": (28, 28, 28, 82), "row": (24, 24, 24, 24), "well": (24, 24, 24, 24),
     "input": (24, 24, 24, 24), "tab": (24, 24, 24, 24), "plate": (20, 20, 20, 20), "bar": (12, 12, 12, 12), "balloon": (64, 28, 28, 40)}
 FAMILIES = """card court-king court-queen court-jack card-back card-jackpot button round icons digit chip bar
-    frame row tab toggle input flag tile""".split()  # templates; every other file is one sprite
+    frame row tab toggle checkbox radio dot input flag tile""".split()  # templates; every other file is one sprite
 ICON = re.compile(r'<path id="([\w-]+)" transform="[^"]*" (d="[^"]*")/>')
 
 
@@ -117,11 +119,20 @@ def icons(colour, suffix=""):
 
 def margins(name):
     """What does not stretch of a sprite: left, top, right, bottom."""
-    return SLICES.get(name.split("-")[0], (0, 0, 0, 0))
+    return SLICES.get(ALIASES.get(name, name).split("-")[0], (0, 0, 0, 0))
 
 
 def sprites():
     """Every sprite: name and drawing."""
+    drawings = dict(families())
+    yield from drawings.items()
+    for name, of in ALIASES.items():
+        if of not in drawings:
+            raise FileNotFoundError(2, "", f"{of}, which {name} stands for")
+        yield name, drawings[of]
+
+
+def families():
     yield from cards()
     for name in ("button", "round"):
         for colour, changes in (("gold", {}), ("blue", BLUE), ("grey", GREY)):
@@ -155,6 +166,11 @@ def sprites():
     yield "tab-off", re.sub('<rect id="line".*?/>', "", tint(read("tab"), "#0E1B40", .6))
     yield "toggle-on", read("toggle")
     yield "toggle-off", swap(read("toggle"), {"#D9921A": "#16244C", "#FFCF57": "#2C4278", "translate(70 32)": "translate(26 32)"})
+    for name in ("checkbox", "radio"):
+        yield f"{name}-on", read(name)
+        yield f"{name}-off", re.sub('<g id="mark">.*?</g>', "", read(name), flags=re.S)
+    yield "dot-on", read("dot")
+    yield "dot-off", swap(read("dot"), {"#FFF0BD": "#4A69B4", "#F2B632": "#2A4687"})
     yield "input", read("input")
     yield "input-focus", read("input").replace("#4A69B4", "#F2B632")
     yield "input-wrong", read("input").replace("#4A69B4", "#E5484D")

@@ -4,7 +4,7 @@
 Writes art-0.png, art-1.png, ... and the index art.txt, a line for each sprite:
     name page x y w h scale left top right bottom
 x y w h are pixels of the page, scale is how many of them one canvas unit takes, the margins of the nine slices are
-canvas units (0: the sprite does not stretch). Drawings are kept in FOLDER/drawn, so only changed ones are drawn again."""
+canvas units (0: the sprite does not stretch). Players' photos for the stand-in servers go to FOLDER/photos. Drawings are kept in FOLDER/drawn, so only changed ones are drawn again."""
 import concurrent.futures
 import hashlib
 import os
@@ -17,6 +17,7 @@ from PIL import Image
 
 sys.dont_write_bytecode = True
 import make
+import people
 
 SCALE = 1.5
 SIDE = 2048  # of a page, at most
@@ -87,7 +88,9 @@ def pack(folder):
         names.setdefault(svg, []).append(name)
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
         jobs = {called[0]: pool.submit(draw, called[0], svg, drawn) for svg, called in names.items()}
-    faults = [str(job.exception()) for job in jobs.values() if job.exception()]
+        photos = {f"{name}.png": pool.submit(draw, name, svg, drawn) for name, svg in people.photos(make.read, make.swap)}
+    made = [*jobs.values(), *photos.values()]
+    faults = [str(job.exception()) for job in made if job.exception()]
     if faults:
         raise Broken("\n".join(faults))
     pictures = {name: job.result()[1] for name, job in jobs.items()}
@@ -105,7 +108,10 @@ def pack(folder):
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
         list(pool.map(lambda page: page[1].save(folder / f"art-{page[0]}.png", compress_level=4), enumerate(pages)))
     (folder / "art.txt").write_text("\n".join(sorted(lines)) + "\n")
-    kept = {job.result()[0] for job in jobs.values()} | {folder / f"art-{number}.png" for number in range(len(pages))}
+    (folder / "photos").mkdir(exist_ok=True)
+    for name, job in photos.items():
+        job.result()[1].convert("RGB").save(folder / "photos" / name)
+    kept = {job.result()[0] for job in made} | {folder / f"art-{number}.png" for number in range(len(pages))}
     for old in {*drawn.iterdir(), *folder.glob("art-*.png")} - kept:
         old.unlink()
 
