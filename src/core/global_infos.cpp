@@ -1,6 +1,8 @@
 #include "core/global_infos.hpp"
 #include "core/config.hpp"
+#include "core/text_tables.hpp"
 #include "engine/options.hpp"
+#include <map>
 
 void cGlobalInfos::ChatLogAdd(std::string msg) {
     if (listChatLog.size() >= 50)
@@ -20,6 +22,15 @@ void cGlobalInfos::ClearInfos(bool bLoginInfoClear) {
     _g_strLoginID.clear();
     _g_strLoginPassword.clear();
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
+}
+
+std::string cGlobalInfos::GetGameVietName(const std::string &strGameCode) {
+    using enum LTEXTUIIDX;
+    static const std::map<std::string, LTEXTUIIDX> names = {{"01", T_TIENLEN}, {"02", T_TIENLEN1VS1}, {"03", T_HOLDEM},
+                                                            {"04", T_XITO},    {"05", T_BIXA},        {"06", T_PHOM},
+                                                            {"07", T_DOMINO}};
+    auto name = names.find(strGameCode);
+    return name == names.end() ? "" : LTEXTUI::get(name->second);
 }
 
 static const std::pair<const char *, __PLATFORMCODE> platforms[] = {

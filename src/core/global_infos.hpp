@@ -44,7 +44,8 @@ class cGlobalInfos {
 
     static void SetBuildInfo(std::string version, std::string gameCode, std::string debugCode);
     static std::string GetWebServerSetURL() { return _g_strWebServerSetURL + _g_strWebServerSetTarget; }
-    static void ClearInfos(bool bLoginInfoClear); // logout
+    static void ClearInfos(bool bLoginInfoClear);                       // logout
+    static std::string GetGameVietName(const std::string &strGameCode); // as the player's language writes it
 
     static void SetPlatform(const std::string &name); // PC, ANDROID or IOS, as the web server names them, too
     static std::string GetPlatformString();           // "" for any other

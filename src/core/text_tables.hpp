@@ -32,6 +32,7 @@ template <class Table, class Index> class TextTable {
     }
 };
 
+// The first three name English first: whoever shows them begins with Reset(1) for Vietnamese.
 struct LTEXTUI : TextTable<LTEXTUI, LTEXTUIIDX> {
     static constexpr const char *resources[] = {"Text/L_TEXT_UI_ENGLISH", "Text/L_TEXT_UI_VIETNAMESE"};
 };
@@ -50,6 +51,6 @@ struct LTEXTTIENLEN : TextTable<LTEXTTIENLEN, LTEXTTIENLENIDX> {
 struct LTEXTTIENLENSOLO : TextTable<LTEXTTIENLENSOLO, LTEXTTIENLENSOLOIDX> {
     static constexpr const char *resources[] = {"Text/L_TEXT_TIENLENSOLO_VIETNAM", "Text/L_TEXT_TIENLENSOLO_KOR"};
 };
-struct LTEXTXITO : TextTable<LTEXTXITO, LTEXTXITOIDX> { // only in Vietnamese; its table loads it
+struct LTEXTXITO : TextTable<LTEXTXITO, LTEXTXITOIDX> { // only Vietnamese, loaded by Reset(1) alone
     static constexpr const char *resources[] = {nullptr, "Text/TEXT_GAME_XITO_VIETNAMESE"};
 };

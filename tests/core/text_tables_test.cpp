@@ -1,3 +1,4 @@
+#include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include <gmock/gmock.h>
 #include <regex>
@@ -88,4 +89,13 @@ TEST(Texts, are_loaded_by_the_first_who_asks) {
     EXPECT_EQ(LTEXTXITO::get(LTEXTXITOIDX::T_CALL), "") << "this table is loaded by its game";
     LTEXTXITO::Reset(1);
     EXPECT_EQ(LTEXTXITO::get(LTEXTXITOIDX::T_CALL), "Theo");
+}
+
+TEST(Texts, name_the_games) {
+    LTEXTUI::Reset(1);
+    std::vector<std::string> names;
+    for (const char *code : {"01", "02", "03", "04", "05", "06", "07", "08", ""})
+        names.push_back(cGlobalInfos::GetGameVietName(code));
+    EXPECT_THAT(names,
+                ElementsAre("Tiến Lên", "Tiến Lên Solo", "Hold'em", "Xì Tố", "Mậu Binh", "Phỏm", "Domino", "", ""));
 }
