@@ -122,6 +122,7 @@ class BodyReader {
 
   private:
     const char *at, *end;
+    int depth = 0; // of lists in lists
 
     const char *take(size_t size) {
         if (size_t(end - at) >= size)
@@ -137,10 +138,13 @@ class BodyReader {
     }
     template <class T> void elements(std::vector<T> &list, int32_t count) {
         static_assert(least_size<T> > 0, "a list of nothing would have no end");
+        if (++depth > 8) // only records that hold their like get so deep
+            at = end;
         if (count > 0)
             list.reserve(std::min(size_t(count), size_t(end - at) / least_size<T> + 1));
         for (; count > 0 && at < end; --count)
             get(list.emplace_back());
+        --depth;
     }
 };
 

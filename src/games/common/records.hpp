@@ -1,4 +1,5 @@
 #pragma once
+#include "games/common/cards.hpp"
 #include "net/wire.hpp"
 
 // The records that the messages of all tables are made of. Each game has them under names of its own: st_CHAIR is
@@ -78,8 +79,8 @@ struct st_SESSIONUSERINFO {
 };
 
 struct st_CARD {
-    Byte nNO, nTYPE; // 1 to 13, 1 the ace; 1 to 4
+    Byte nNO, nTYPE; // number and suit
 
-    static constexpr st_CARD of(int card) { return {(card - 1) % 13 + 1, (card - 1) / 13 + 1}; }
-    constexpr int value() const { return nNO + (nTYPE - 1) * 13; } // 1 to 52
+    static constexpr st_CARD of(int card) { return {card_number(plain_card(card)), card_suit(plain_card(card))}; }
+    constexpr int value() const { return card_of(nNO, nTYPE); }
 };

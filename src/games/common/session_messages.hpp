@@ -2,7 +2,7 @@
 #include "games/common/records.hpp"
 
 // What the message families of the tables, 01 to 07, say alike: connection, notices, chat, seats, jackpot. R_CHAT<5> is
-// R_05_CHAT: MESSAGES_OF_ALL_TABLES, at the end, gives a family these names.
+// R_05_CHAT: see messages.hpp.
 
 // Some messages have another number in some families. 0: the family has no such message.
 consteval int id_of(int family, const int (&numbers)[7]) {

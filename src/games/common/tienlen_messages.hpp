@@ -233,25 +233,22 @@ template <int F> struct R_GAMESTATE {
     st_USER_BASE stMISSIONPOS; // a serial above 3 is nobody
 };
 
-// Each list calls X(NN, name).
 // clang-format off
-#define TIENLEN_RECORDS(X, NN)                                                                                         \
-    X(NN, CARD) X(NN, RANK) X(NN, SESSIONUSERINFO) X(NN, PT_CARD) X(NN, PENALTY_INFO) X(NN, DIVIDEDATA) X(NN, REGCARD) \
-    X(NN, SP_REGCARD) X(NN, OPENDATA) X(NN, RESULT) X(NN, RESULTCARD) X(NN, STATE_PATTERN) X(NN, STATE_PLAYER)
-
-#define TIENLEN_REQUESTS(X, NN)                                                                                        \
-    X(NN, CHOICE_CARD) X(NN, CARDREG) X(NN, GAMEPASS) X(NN, VIEW_CARDCNT) X(NN, SETVOICE) X(NN, REQ_SENDTO_TIP)
-
-#define TIENLEN_REPLIES(X, NN)                                                                                         \
-    X(NN, CURRENTSUN) X(NN, CHOICE_SUN) X(NN, CHOICE_CARD) X(NN, CHOICE_ERROR) X(NN, DIVIDE) X(NN, SP_REG)             \
-    X(NN, CURRENTTURN) X(NN, CARDREG) X(NN, CARDREGERROR) X(NN, GAMEPASS) X(NN, VIEW_CARDCNT) X(NN, ALLCARDDROP)       \
-    X(NN, SETMISSION) X(NN, MISSIONSTATE) X(NN, PENALTY) X(NN, 13PENALTY) X(NN, RANKINFO) X(NN, CARDOPEN)              \
-    X(NN, RESULT) X(NN, RESULTJACKPOT) X(NN, SYSTEMJACKPOT) X(NN, GAMESTATE) X(NN, CHECKOK) X(NN, SENDTO_TIP)
+#define TIENLEN_NAMES(ST, S, R, NN)                                                                                    \
+    ST(NN, CARD) ST(NN, RANK) ST(NN, SESSIONUSERINFO) ST(NN, PT_CARD) ST(NN, PENALTY_INFO) ST(NN, DIVIDEDATA)          \
+    ST(NN, REGCARD) ST(NN, SP_REGCARD) ST(NN, OPENDATA) ST(NN, RESULT) ST(NN, RESULTCARD) ST(NN, STATE_PATTERN)        \
+    ST(NN, STATE_PLAYER)                                                                                               \
+    R(NN, CURRENTSUN) R(NN, CHOICE_SUN) S(NN, CHOICE_CARD) R(NN, CHOICE_CARD) R(NN, CHOICE_ERROR) R(NN, DIVIDE)        \
+    R(NN, SP_REG) R(NN, CURRENTTURN) S(NN, CARDREG) R(NN, CARDREG) R(NN, CARDREGERROR) S(NN, GAMEPASS)                 \
+    R(NN, GAMEPASS) S(NN, VIEW_CARDCNT) R(NN, VIEW_CARDCNT) R(NN, ALLCARDDROP) R(NN, SETMISSION)                       \
+    R(NN, MISSIONSTATE) R(NN, PENALTY) R(NN, 13PENALTY) R(NN, RANKINFO) R(NN, CARDOPEN) R(NN, RESULT)                  \
+    R(NN, RESULTJACKPOT) R(NN, SYSTEMJACKPOT) R(NN, GAMESTATE) R(NN, CHECKOK) S(NN, SETVOICE)                          \
+    S(NN, REQ_SENDTO_TIP) R(NN, SENDTO_TIP)
 // clang-format on
 
 #define TIENLEN_MESSAGES(NN)                                                                                           \
     TABLE_MESSAGES(NN)                                                                                                 \
     using PENALTY_TYPE_##NN = PENALTY_TYPE;                                                                            \
-    TIENLEN_RECORDS(RECORD_NAME, NN)                                                                                   \
-    TIENLEN_REQUESTS(REQUEST_NAME, NN)                                                                                 \
-    TIENLEN_REPLIES(REPLY_NAME, NN)
+    TIENLEN_NAMES(NAME_RECORD, NAME_REQUEST, NAME_REPLY, NN)
+
+template <int F> using TienLenMessages = decltype(Messages<>() TIENLEN_NAMES(NO_MESSAGE, ADD_REQUEST, ADD_REPLY, F));

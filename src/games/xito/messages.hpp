@@ -14,8 +14,10 @@ using S_04_REQ_AUTOINFO = S_REQ_AUTOINFO<4>;
 using R_04_AUTOINFO = R_AUTOINFO<4>;
 
 struct st04_CARD {
-    Byte nNO, nTYPE; // both 53 for a card that the player may not see
-    Byte nISJOKBO;   // belongs to the player's hand
+    Byte nNO, nTYPE; // number and suit; both 53 when the player may not see the card
+    Byte nISJOKBO;   // 1: belongs to the player's hand
+
+    constexpr int value() const { return nTYPE == 53 ? 53 : card_of(nNO, nTYPE); }
 };
 struct st04_DIVIDCARD {
     st04_USER_BASE stUSER;
@@ -169,3 +171,9 @@ struct R_04_USERGAMESTATE {
     Byte nCHECK, nCURRENTBET;
     List<st04_USERSTATE> lUSRBET;
 };
+
+using XitoMessages =
+    Messages<R_04_DMREBUYINCNT, S_04_REQ_MOVEROOM, R_04_MOVEOK, S_04_SET_VOICE, R_04_BETBUTTON, S_04_REQ_AUTOINFO,
+             R_04_AUTOINFO, R_04_GAMESTART, S_04_CARDACTION, R_04_CARDACTION, S_04_CARDREQUEST, R_04_CARDREQUEST,
+             R_04_BATTINGSTART, R_04_CURRENTSUN, R_04_CURRENTBET, S_04_USERBATTING, R_04_USERBATTING, R_04_AUTOBET_STAT,
+             S_04_GAMEEND, R_04_RESULT, R_04_RESULTJACKPOT, R_04_USERGAMESTATE>;

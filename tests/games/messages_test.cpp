@@ -5,6 +5,7 @@
 #include "games/tienlen/messages.hpp"
 #include "games/tienlensolo/messages.hpp"
 #include "games/xito/messages.hpp"
+#include "tests/net/hostile.hpp"
 #include <gtest/gtest.h>
 
 using namespace std::string_literals;
@@ -49,6 +50,22 @@ TEST(TableMessages, AllKillsNest) {
     ASSERT_EQ(kills[0].lTOUSER.size(), 2u);
     EXPECT_EQ(kills[0].lTOUSER[1].stUSER.szID, "a");
     EXPECT_EQ(kills[1].stUSER.nSERIAL, 1);
+
+    std::string endless;
+    for (int i = 0; i < 100'000; ++i)
+        endless += bytes_of(st05_ALLKILL{}).replace(35, 1, "\x01"); // one more inside
+    EXPECT_EQ(read<st05_ALLKILL>(endless).lTOUSER.size(), 1u);
+}
+
+TEST(TableMessages, WithstandHostileBodies) {
+    expect_sturdy(TableMessages<1>{}); // the families say the same,
+    expect_sturdy(TableMessages<3>{}); // but for those that bet
+    expect_sturdy(TienLenMessages<1>{});
+    expect_sturdy(HoldemMessages{});
+    expect_sturdy(XitoMessages{});
+    expect_sturdy(MauBinhMessages{});
+    expect_sturdy(DominoMessages{});
+    expect_sturdy(PhomMessages{});
 }
 
 } // namespace
