@@ -1,0 +1,96 @@
+#include "chat/vietnam.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+std::string typed(const std::string &keys) { // one by one, as they come from a keyboard
+    cVietnam composer;
+    std::string text;
+    for (char key : keys)
+        text = composer.type(text, std::string_view(&key, 1));
+    return text;
+}
+} // namespace
+
+TEST(Vietnam, TypesTelex) {
+    const char *cases[][2] = {
+        {"vieetj", "việt"},
+        {"tieengs", "tiếng"},
+        {"nguwowif", "người"},
+        {"thuwowngf", "thường"},
+        {"ddieeuf", "điều"},
+        {"nguyeenx", "nguyễn"},
+        {"quyeenf", "quyền"},
+        {"baans", "bấn"},
+        {"bans", "bán"},
+        {"banf ", "bàn "},
+        {"hoas", "hóa"},
+        {"toans", "tóan"},
+        {"quas", "quá"},
+        {"gias", "giá"},
+        {"gif", "gì"},
+        {"vaan s", "vân s"},
+        {"dd", "đ"},
+        {"ddd", "dd"},
+        {"ddi", "đi"},
+        {"did", "did"},
+        {"w", "ư"},
+        {"ww", "w"},
+        {"W", "W"},
+        {"uw", "ư"},
+        {"uww", "w"},
+        {"uow", "uơ"},
+        {"uwow", "ươ"},
+        {"aw", "ă"},
+        {"aww", "aw"},
+        {"awa", "â"},
+        {"awsw", "áư"},
+        {"ow", "ơ"},
+        {"oow", "ơ"},
+        {"owo", "ô"},
+        {"ew", "eư"},
+        {"aa", "â"},
+        {"aaa", "aa"},
+        {"Aa", "Â"},
+        {"AAa", "Aa"},
+        {"as", "á"},
+        {"ass", "as"},
+        {"asf", "à"},
+        {"asff", "af"},
+        {"aas", "ấ"},
+        {"aass", "âs"},
+        {"asa", "ấ"},
+        {"aasa", "áa"},
+        {"aws", "ắ"},
+        {"awss", "ăs"},
+        {"aase", "ấe"},
+        {"aases", "âes"},
+        {"aaas", "aa"},
+        {"ix", "ĩ"},
+        {"ixx", "ix"},
+        {"ixf", "ì"},
+        {"ixxs", "ix"},
+        {"a6", "a6"},
+        {"z", "z"},
+        {"az", "az"},
+        {"baana", "bana"},
+        {"DDUWOWNGF", "ĐƯỜNG"},
+        {"Aaw", "Ă"},
+        {"bye, 2!", "bye, 2!"},
+        // A key taken back is a plain letter from then on, so that any word can be typed.
+        {"wwww.", "www."},
+        {"classs", "class"},
+        {"difffs", "diffs"},
+    };
+    for (const auto &[keys, text] : cases)
+        EXPECT_EQ(typed(keys), text) << keys;
+}
+
+TEST(Vietnam, GoesByTheTextBeforeTheCaret) {
+    cVietnam composer;
+    EXPECT_EQ(composer.type("", "vieetj"), "việt");
+    EXPECT_EQ(composer.type("việ", "cs"), "viếc");         // after a backspace
+    EXPECT_EQ(composer.type("bá", "a"), "bấ");             // in another input
+    EXPECT_EQ(composer.type("Xin chao", "f"), "Xin chào"); // pasted
+    EXPECT_EQ(composer.type("😀 a", "s😀"), "😀 á😀");
+    EXPECT_EQ(composer.type("", "s"), "s");
+}
