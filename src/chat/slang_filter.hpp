@@ -1,0 +1,24 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+// Masks bad words in what players write. They are found anywhere in a text, also with punctuation in between.
+class CSlangFilter {
+  public:
+    std::string filterSlang(std::string_view text); // "what the OOOO"; the first call reads the words of "Slang"
+    void addSlang(std::string_view words);
+
+    static CSlangFilter Instance;
+
+  private:
+    struct CSlangNode { // characters are told apart by their low byte only
+        std::map<uint8_t, std::unique_ptr<CSlangNode>> children;
+        bool _bLeafNode = false;
+    };
+    size_t match(std::u16string_view text) const; // how much of its beginning is a bad word
+
+    CSlangNode nodeRoot;
+};
