@@ -1,81 +1,14 @@
-#!/usr/bin/env python3
-"""Makes every sprite of the kit, each as an SVG of its real size:  python3 make.py FOLDER
+"""All sprites, each as an SVG of its real size.
 
 A file beside this one is a finished drawing. Where it stands for a family, it shows one
 member; the tables below say in which colours, texts or parts the others differ."""
-import pathlib
 import re
-import sys
 
+import figures
+import screens
+from cards import cards
 from names import ALIASES
-
-HERE = pathlib.Path(__file__).parent
-
-
-def read(name):
-    return (HERE / f"{name}.svg").read_text()
-
-
-def swap(svg, changes):
-    """Replaces texts, all at once, so that two colours can trade places."""
-    return svg if not changes else re.sub("|".join(map(re.escape, changes)), lambda m: changes[m[0]], svg)
-
-
-def tint(svg, colour, amount):
-    """Mixes every colour of a drawing with one colour (amount 0 to 1)."""
-    parts = lambda c: [int(c[i:i + 2], 16) for i in (1, 3, 5)]
-    mix = lambda m: "#" + "".join(f"{round(a + (b - a) * amount):02X}" for a, b in zip(parts(m[0]), parts(colour)))
-    return re.sub(r"#[0-9A-F]{6}\b", mix, svg)
-
-
-def inside(svg, prefix):
-    """The content of a drawing, its names prefixed so that it can stand in another one."""
-    return re.sub(r'(id="|url\(#|href="#)', lambda m: m[1] + prefix, re.search(r"<svg[^>]*>(.*)</svg>", svg, re.S)[1])
-
-
-# ---- cards: number = suit x 13 + rank, spade 1-13, club 14-26, diamond 27-39, heart 40-52
-HEART = "M50 92C22 68 4 52 4 31C4 16 15 6 28 6C38 6 46 11 50 20C54 11 62 6 72 6C85 6 96 16 96 31C96 52 78 68 50 92Z"
-BLACK = {"#E8314A": "#3A4878", "#B80D28": "#0E1530", "#C8102E": "#16203A", "#D3162F": "#16203A"}
-SUITS = {  # shape, ink, robe of the court
-    "spade": ("M50 4C60 22 96 38 96 62C96 76 86 84 75 84C66 84 58 79 54 70C55 82 60 92 68 96H32C40 92 45 82 46 70C42 79 34 84 25 84C14 84 4 76 4 62C4 38 40 22 50 4Z",
-              BLACK, ("#3F63C4", "#14235C")),
-    "club": ("M50 4A21 21 0 0 1 66 39A21.5 21.5 0 1 1 55 68C56 82 60 92 68 96H32C40 92 44 82 45 68A21.5 21.5 0 1 1 34 39A21 21 0 0 1 50 4Z",
-             BLACK, ("#2FA07A", "#0A4638")),
-    "diamond": ("M50 3C60 20 73 36 88 50C73 64 60 80 50 97C40 80 27 64 12 50C27 36 40 20 50 3Z", {}, ("#F0803C", "#A8340C")),
-    "heart": (HEART, {}, ("#E8455C", "#8E1028")),
-}
-COURT = {"J": "court-jack", "Q": "court-queen", "K": "court-king"}
-FIT = {  # ranks that need another place in the corner: two figures, and tails that would touch the suit
-    "10": 'transform="translate(6 54) scale(.72 1)"', "J": 'transform="translate(19 45) scale(1 .8)"', "Q": 'transform="translate(8 51) scale(1 .92)"'}
-
-
-def card(suit, rank):
-    shape, ink, robe = SUITS[suit]
-    svg = read("card").replace(">9<", f">{rank}<")
-    if rank in FIT:
-        svg = svg.replace('x="30" y="54" text-anchor="middle"', FIT[rank])
-    if rank in COURT:
-        figure = swap(inside(read(COURT[rank]), "court-"), {"#E8455C": robe[0], "#8E1028": robe[1]})
-        svg = picture(svg, f'<svg width="142" height="196" viewBox="0 0 284 392">{figure}</svg>')
-    return swap(svg, {HEART: shape, **ink})
-
-
-def picture(svg, drawing):
-    """The card with another drawing in the place of its big suit."""
-    return re.sub(r"(<!-- picture -->).*(<!-- corner -->)", lambda m: m[1] + drawing + m[2], svg, flags=re.S)
-
-
-def cards():
-    ranks = ["A", *map(str, range(2, 11)), "J", "Q", "K"]
-    for s, suit in enumerate(SUITS):
-        for r, rank in enumerate(ranks):
-            yield f"card-{s * 13 + r + 1}", card(suit, rank)
-    yield "card-53", read("card-back")
-    for s, suit in enumerate(SUITS):  # the aces of the jackpot
-        shape, ink, _ = SUITS[suit]
-        gold = {"#FFFFFF": "#FFF3C4", "#EBEFF6": "#F7C650", "#A9B4C8": "#9A5C08"}
-        yield f"card-{55 + s}", picture(swap(card(suit, "A"), gold), swap(inside(read("card-jackpot"), "jackpot-"), {HEART: shape, **ink}))
-
+from svg import HERE, read, swap, tint
 
 # ---- colours and states
 BLUE = {"#FFE08C": "#6088DE", "#F8C244": "#3C60BA", "#ECA526": "#2A4890", "#9A5C08": "#0F1D46"}
@@ -94,9 +27,11 @@ TILES = {  # light, middle, dark, lip
     "slate": ("#7488B4", "#3E5080", "#232F50", "#111A32")}
 SLICES = {  # what stretches does so as nine slices; margins left, top, right, bottom
     "button": (30, 34, 30, 40), "panel": (60, 60, 60, 60), "tile": (28, 28, 28, 82), "row": (24, 24, 24, 24), "well": (24, 24, 24, 24),
-    "input": (24, 24, 24, 24), "tab": (24, 24, 24, 24), "plate": (20, 20, 20, 20), "bar": (12, 12, 12, 12), "balloon": (64, 28, 28, 40)}
+    "input": (24, 24, 24, 24), "tab": (24, 24, 24, 24), "plate": (20, 20, 20, 20), "bar": (12, 12, 12, 12), "balloon": (64, 28, 28, 40),
+    "notice": (32, 32, 32, 36), "cover": (24, 24, 24, 24), "number": (16, 16, 16, 16), "thumb": (3, 5, 3, 5)}
 FAMILIES = """card court-king court-queen court-jack card-back card-jackpot button round icons digit chip bar
-    frame row tab toggle checkbox radio dot input flag tile""".split()  # templates; every other file is one sprite
+    frame row tab toggle checkbox radio dot input flag tile
+    notice mark balloon-up balloon sale profile number burst""".split()  # templates; every other file is one sprite
 ICON = re.compile(r'<path id="([\w-]+)" transform="[^"]*" (d="[^"]*")/>')
 
 
@@ -119,7 +54,9 @@ def icons(colour, suffix=""):
 
 def margins(name):
     """What does not stretch of a sprite: left, top, right, bottom."""
-    return SLICES.get(ALIASES.get(name, name).split("-")[0], (0, 0, 0, 0))
+    name = ALIASES.get(name, name)
+    left, top, right, bottom = SLICES.get(name.split("-")[0], (0, 0, 0, 0))
+    return (left, bottom, right, top) if name.endswith("-up") else (left, top, right, bottom)
 
 
 def sprites():
@@ -176,13 +113,8 @@ def families():
     yield "input-wrong", read("input").replace("#4A69B4", "#E5484D")
     for name, word in (("hot", "HOT"), ("new", "MỚI"), ("soon", "SẮP RA")):
         yield f"flag-{name}", read("flag").replace(">HOT<", f">{word}<")
+    yield from figures.parts()
+    yield from screens.sprites({name: path for name, path in ICON.findall(read("icons"))}, dict(states("round", BLUE)))
     for file in sorted(HERE.glob("*.svg")):
         if file.stem not in FAMILIES:
             yield file.stem, file.read_text()
-
-
-if __name__ == "__main__":
-    folder = pathlib.Path(sys.argv[1])
-    folder.mkdir(parents=True, exist_ok=True)
-    for name, svg in sprites():
-        (folder / f"{name}.svg").write_text(svg)

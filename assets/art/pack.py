@@ -23,7 +23,8 @@ SCALE = 1.5
 SIDE = 2048  # of a page, at most
 EDGE = 4     # pixels around a sprite that repeat its border, so that smaller pictures of the page do not mix neighbours
 PAGES = [    # what is seen together lies together: the first pattern that fits decides
-    r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|plate", r"emblem-|tile-|mascot|logo|lantern|halo", r""]
+    r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|plate|burst-", r"emblem-|tile-|mascot|logo|lantern|halo|sale-|profile-",
+    r"title-|light-|no-room", r""]
 
 
 class Broken(Exception):
@@ -88,7 +89,7 @@ def pack(folder):
         names.setdefault(svg, []).append(name)
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
         jobs = {called[0]: pool.submit(draw, called[0], svg, drawn) for svg, called in names.items()}
-        photos = {f"{name}.png": pool.submit(draw, name, svg, drawn) for name, svg in people.photos(make.read, make.swap)}
+        photos = {f"{name}.png": pool.submit(draw, name, svg, drawn) for name, svg in people.photos()}
     made = [*jobs.values(), *photos.values()]
     faults = [str(job.exception()) for job in made if job.exception()]
     if faults:

@@ -1,4 +1,7 @@
 """Photos of players for the stand-in servers: the two portraits in other colours, some with a hat or glasses."""
+
+from svg import read, swap
+
 WALLS = {"blue": ("#5B86D8", "#21397A"), "jade": ("#52C39A", "#0F5A44"), "rose": ("#F0A0B8", "#A0486E"), "amber": ("#E8B466", "#9A5C20"),
          "violet": ("#B9A4F0", "#5A3F9A"), "sky": ("#8FD0F0", "#2A6A9A"), "coral": ("#F2A07A", "#A8442C")}
 HAIR = {"black": ("#4A3352", "#1E1430"), "brown": ("#7A4A34", "#3C2018"), "ash": ("#3A3A52", "#1A1A2C"), "grey": ("#9A94A4", "#5A5468")}
@@ -25,8 +28,8 @@ PEOPLE = {  # wall, hair, cloth, extra
               "coral ash navy", "blue grey red flower")}
 
 
-def photos(read, swap):
-    """Name and drawing of each; read and swap are make.py's."""
+def photos():
+    """Name and drawing of each."""
     for sex, all_of_them in PEOPLE.items():
         portrait = read(f"portrait-{sex}")
         first = dict(zip(("wall", "hair", "cloth"), (WALLS["blue" if sex == "man" else "jade"], HAIR["black"], CLOTH["white"])))
