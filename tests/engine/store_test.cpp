@@ -6,9 +6,11 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+using namespace std::string_literals;
+
 TEST(Store, keeps_types_and_bytes_over_a_restart) {
     TemporaryFolder folder;
-    const std::string odd("a'b\0 \"%\n Nghĩ", 16);
+    const std::string odd = "a'b\0 \"%\n Nghĩ"s;
     {
         Store store;
         store.open(folder.path / "made" / "here");
