@@ -17,6 +17,7 @@ class Atlases {
   public:
     explicit Atlases(const std::filesystem::path &folder);
     const SpriteInfo *find(std::string_view name) const; // null for "" and unknown names; an unknown one is logged once
+    bool has(std::string_view name) const { return all.contains(name); }
     std::vector<std::string_view> names() const;
   private:
     struct Hash : std::hash<std::string_view> { using is_transparent = void; };

@@ -1,0 +1,64 @@
+#include "engine/component.hpp"
+#include "engine/log.hpp"
+#include <map>
+
+Component::~Component() = default;
+
+static std::map<std::string_view, const ClassInfo *> &known() {
+    static std::map<std::string_view, const ClassInfo *> classes;
+    return classes;
+}
+
+KnownClass::KnownClass(const ClassInfo &info) { known().emplace(info.name, &info); }
+
+const ClassInfo *find_class(std::string_view name) {
+    auto i = known().find(name);
+    return i == known().end() ? nullptr : i->second;
+}
+
+// ---- binding
+
+namespace {
+struct NoAttributes final : Attributes {
+    const char *find(const char *) const override { return nullptr; }
+};
+} // namespace
+
+void Part::bind_all(Object &root, const Attributes &given, const std::string &where) {
+    place = root;
+    for (Bound *b : bound)
+        b->bind(*this, root, given, where);
+}
+
+void Part::bind_all(Object &root) { bind_all(root, NoAttributes{}, root.name); }
+
+Object *Bound::seek(Object &root) const {
+    if (*path != '/')
+        return root.find(path);
+    Object *top = &root;
+    while (top->parent())
+        top = top->parent();
+    return top->find(path + 1);
+}
+
+Object &Bound::need(Object &root, const std::string &where) const {
+    if (Object *o = seek(root))
+        return *o;
+    throw LayoutError(where + " lacks \"" + path + "\"");
+}
+
+bool call_action(Object &object, std::string_view name, const std::string &value) {
+    bool heard = false;
+    for (size_t i = 0; i < object.components().size(); i++) {
+        Part &part = *object.components()[i];
+        for (Action *a : part.actions)
+            if (a->name() == name) {
+                a->call(value);
+                heard = true;
+                break;
+            }
+    }
+    if (!heard)
+        log_line("nothing on {} answers to {}", object.name, name);
+    return heard;
+}

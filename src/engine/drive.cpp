@@ -1,0 +1,226 @@
+#include "engine/drive.hpp"
+#include "engine/app.hpp"
+#include "engine/log.hpp"
+#include <fstream>
+#include <map>
+#include <sstream>
+
+namespace {
+
+struct Failed : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+std::map<std::string, std::function<void(const std::string &)>> &commands() {
+    static std::map<std::string, std::function<void(const std::string &)>> c;
+    return c;
+}
+
+Object &object_at(const std::string &path) {
+    if (Object *o = app().stage.find(path))
+        return *o;
+    throw Failed("there is no " + path);
+}
+
+std::string rest_of(std::istream &in) {
+    std::string s;
+    std::getline(in >> std::ws, s);
+    return s;
+}
+
+// A place on the canvas: the middle of an object, or "640 360".
+Vec2 place(std::istream &in, Object **which = nullptr) {
+    std::string word;
+    in >> word;
+    if (!word.empty() && (isdigit(uint8_t(word[0])) || word[0] == '-')) {
+        float x = std::stof(word), y = 0;
+        in >> y;
+        return app().stage.scene().to_canvas()({x - 640, 360 - y});
+    }
+    Object &o = object_at(word);
+    if (!o.live())
+        throw Failed(word + " is hidden");
+    if (which)
+        *which = &o;
+    return o.to_canvas()(o.rect().center());
+}
+
+bool fits(std::string_view text, std::string_view pattern) {
+    constexpr std::string_view any = "…";
+    auto cut = pattern.find(any);
+    if (cut == pattern.npos)
+        return text == pattern;
+    if (!text.starts_with(pattern.substr(0, cut)))
+        return false;
+    text.remove_prefix(cut);
+    pattern.remove_prefix(cut + any.size());
+    for (size_t i = 0; i <= text.size(); i++)
+        if (fits(text.substr(i), pattern))
+            return true;
+    return false;
+}
+
+void expect_equal(const std::string &what, std::string_view found, std::string_view wanted) {
+    if (!fits(found, wanted))
+        throw Failed(what + " is \"" + std::string(found) + "\", not \"" + std::string(wanted) + "\"");
+}
+
+void expect(std::istream &in) {
+    std::string what, path;
+    in >> what >> path;
+    if (what == "scene")
+        expect_equal("the scene", app().stage.scene_name(), path);
+    else if (what == "label")
+        expect_equal(path, Label(&object_at(path)).text(), rest_of(in));
+    else if (what == "sprite")
+        expect_equal(path, Sprite(&object_at(path)).sprite(), rest_of(in));
+    else if (what == "shown" || what == "hidden") {
+        Object *o = app().stage.find(path);
+        if ((o && o->live()) != (what == "shown"))
+            throw Failed(path + " is not " + what);
+    } else
+        throw Failed("can't expect a " + what);
+}
+
+void press_key(const std::string &name) {
+    static const std::map<std::string, Key> names{{"back", Key::back},   {"tab", Key::tab},           {"enter", Key::enter},
+                                                  {"left", Key::left},   {"right", Key::right},       {"up", Key::up},
+                                                  {"down", Key::down},   {"backspace", Key::backspace}, {"delete", Key::del},
+                                                  {"home", Key::home},   {"end", Key::end},           {"copy", Key::copy},
+                                                  {"cut", Key::cut},     {"paste", Key::paste},       {"all", Key::select_all}};
+    auto k = names.find(name);
+    if (k == names.end())
+        throw Failed("there is no key " + name);
+    app().stage.input({InputEvent::key, {}, 0, {k->second}});
+}
+
+} // namespace
+
+void Drive::add_command(std::string name, std::function<void(const std::string &)> f) { commands()[std::move(name)] = std::move(f); }
+
+Drive::Drive(const std::filesystem::path &file, std::filesystem::path s) : shots(std::move(s)), script(file.filename().string()) {
+    std::ifstream in(file);
+    if (!in)
+        throw std::runtime_error("can't read the script " + file.string());
+    int number = 0;
+    for (std::string text; std::getline(in, text);) {
+        number++;
+        if (auto first = text.find_first_not_of(" \t\r"); first != text.npos && text[first] != '#')
+            lines.push_back({number, text.substr(first, text.find_last_not_of(" \t\r") - first + 1)});
+    }
+}
+
+void Drive::step() {
+    try {
+        for (bool more = true; more && at < lines.size();) {
+            more = done(lines[at].text);
+            if (more) {
+                at++;
+                since = app().stage.now;
+                stage_of = 0;
+            }
+        }
+    } catch (const std::exception &e) {
+        log_line("{} line {}: {} -- {}", script, lines[at].number, lines[at].text, e.what());
+        if (!shots.empty())
+            app().window.read().save_png(shots / "failed.png");
+        app().end(1);
+        return;
+    }
+    if (at == lines.size())
+        app().end(0);
+}
+
+bool Drive::done(const std::string &line) {
+    Stage &stage = app().stage;
+    std::istringstream in(line);
+    std::string verb;
+    in >> verb;
+    const double waited = stage.now - since;
+    auto send = [&](InputEvent::Kind kind, Vec2 p = pointer().at) { stage.input({kind, p}); };
+
+    if (verb == "tap" || verb == "type") {
+        if (stage_of == 0) {
+            if (verb == "type" && line.substr(5, 2) == "- ") {
+                app().type(line.substr(7));
+                stage_of = 3;
+                return false;
+            }
+            Object *o = nullptr;
+            Vec2 p = place(in, &o);
+            if (Object *top = o ? pick(p) : nullptr; o && top != o)
+                throw Failed(o->name + " is covered by " + (top ? top->name : "nothing: it takes no touch"));
+            send(InputEvent::press, p);
+        } else if (stage_of == 1)
+            send(InputEvent::release);
+        else if (stage_of == 2 && verb == "type") {
+            std::string path;
+            in >> path;
+            app().type(rest_of(in));
+        } else
+            return true;
+        stage_of++;
+        return false;
+    }
+    if (verb == "press" || verb == "move" || verb == "release" || verb == "key") {
+        if (stage_of++ > 0)
+            return true; // the frame between has handled it
+        if (verb == "key")
+            press_key(rest_of(in));
+        else if (verb == "release")
+            send(InputEvent::release);
+        else
+            send(verb == "press" ? InputEvent::press : InputEvent::move, place(in));
+        return false;
+    }
+    if (verb == "drag") {
+        Vec2 from = place(in), to = place(in);
+        double seconds = .3;
+        in >> seconds;
+        if (stage_of++ == 0)
+            send(InputEvent::press, from);
+        else if (waited < seconds)
+            send(InputEvent::move, lerp(from, to, float(waited / seconds)));
+        else {
+            send(InputEvent::release, to);
+            return true;
+        }
+        return false;
+    }
+    if (verb == "wait") {
+        std::string what, name;
+        double longest = 5;
+        in >> what;
+        if (isdigit(uint8_t(what[0])))
+            return waited >= std::stod(what);
+        in >> name >> longest;
+        Object *o = what == "scene" ? nullptr : stage.find(name);
+        bool now = what == "scene" ? stage.scene_name() == name && !stage.changing() : (o && o->live()) == (what == "shown");
+        if (!now && waited > longest)
+            throw Failed("waited in vain");
+        return now;
+    }
+    if (verb == "expect")
+        expect(in);
+    else if (verb == "shot") {
+        std::filesystem::create_directories(shots);
+        app().window.read().save_png(shots / rest_of(in));
+    } else if (verb == "size") {
+        int w = 0, h = 0;
+        in >> w >> h;
+        if (stage_of++ == 0) {
+            app().window.resize(w, h);
+            stage.resized();
+            return false;
+        }
+    } else if (verb == "run") {
+        std::string name;
+        in >> name;
+        auto c = commands().find(name);
+        if (c == commands().end())
+            throw Failed("there is no command " + name);
+        c->second(rest_of(in));
+    } else
+        throw Failed("there is no step " + verb);
+    return true;
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/geometry.hpp"
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <vector>
+
+// Plays a script in place of a person, a line a step; "#" begins a comment. Times are seconds of the client's clock.
+//
+//   tap hub/tienlen            press and release in the middle of an object; it must be there and be the one on top
+//   press PATH | move PATH | release      the same in pieces; a place "640 360" (of 1280 x 720) serves as well
+//   drag FROM TO 0.3
+//   type login/account abc     taps an input and types; "type - abc" types where the caret is
+//   key back                   back tab enter backspace ...
+//   wait 1.5                   seconds
+//   wait scene Lobby 10        until then; the number is the longest time
+//   wait shown|hidden PATH 5
+//   expect label PATH some text         the words on a label; "…" stands for any text
+//   expect sprite PATH NAME | expect shown PATH | expect hidden PATH | expect scene NAME
+//   shot lobby.png
+//   size 1024 768              of the window
+//   run NAME words             a command that the program added
+//
+// The first line that fails ends the run with a message and the exit code 1.
+class Drive {
+  public:
+    Drive(const std::filesystem::path &script, std::filesystem::path shots);
+    void step(); // after each frame
+
+    static void add_command(std::string name, std::function<void(const std::string &words)>);
+
+  private:
+    struct Line {
+        int number;
+        std::string text;
+    };
+    std::vector<Line> lines;
+    size_t at = 0;
+    std::filesystem::path shots;
+    double since = 0;  // when the current line began
+    int stage_of = 0;  // of a line that takes several frames
+    std::string script;
+
+    bool done(const std::string &line); // false: look again after the next frame
+};

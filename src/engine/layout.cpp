@@ -1,0 +1,497 @@
+#include "engine/layout.hpp"
+#include "engine/clip_data.hpp"
+#include "engine/log.hpp"
+#include "engine/stage.hpp"
+#include <map>
+#include <set>
+#include <sstream>
+
+std::function<std::string(std::string_view)> layout_text = [](std::string_view name) { return std::string(name); };
+
+namespace {
+
+struct File {
+    std::string name;
+    pugi::xml_document xml;
+    std::map<std::string, pugi::xml_node, std::less<>> styles;
+    std::shared_ptr<const File> lender; // of styles
+};
+using FileP = std::shared_ptr<const File>;
+
+// An included file in which {NAME} stands for what the including element says of NAME.
+FileP filled_in(FileP file, pugi::xml_node from, std::set<std::string> &used) {
+    auto copy = std::make_shared<File>();
+    copy->name = file->name;
+    copy->styles = file->styles;
+    copy->lender = file;
+    copy->xml.reset(file->xml);
+    struct Filler : pugi::xml_tree_walker {
+        pugi::xml_node from;
+        std::set<std::string> &used;
+        Filler(pugi::xml_node f, std::set<std::string> &u) : from(f), used(u) {}
+        bool for_each(pugi::xml_node &node) override {
+            for (auto a : node.attributes()) {
+                std::string value = a.value();
+                size_t open = value.find('{');
+                if (open == value.npos)
+                    continue;
+                for (; open != value.npos; open = value.find('{', open)) {
+                    size_t close = value.find('}', open);
+                    if (close == value.npos)
+                        break;
+                    std::string name = value.substr(open + 1, close - open - 1), with = from.attribute(name.c_str()).value();
+                    used.insert(name);
+                    value.replace(open, close - open + 1, with);
+                    open += with.size();
+                }
+                a.set_value(value.c_str());
+            }
+            return true;
+        }
+    } filler(from, used);
+    copy->xml.traverse(filler);
+    return used.empty() ? file : copy;
+}
+
+// What an element says, with that of its style behind it, and a record of what was read: the rest is a mistake.
+class Element final : public Attributes {
+  public:
+    Element(pugi::xml_node node, const File &file, std::string where, pugi::xml_node over = {}) : where(std::move(where)) {
+        sources[0] = over;
+        sources[1] = node;
+        const char *style = find("style");
+        if (!style)
+            return;
+        auto i = file.styles.find(style);
+        if (i == file.styles.end())
+            fail(std::string("there is no style \"") + style + "\"");
+        sources[2] = i->second;
+        find("name"); // the style's own
+    }
+    const char *find(const char *name) const override {
+        for (const auto &s : sources)
+            if (auto a = s.attribute(name)) {
+                read.insert(name);
+                return a.value();
+            }
+        return nullptr;
+    }
+    const char *text(const char *name, const char *otherwise = "") const {
+        auto *t = find(name);
+        return t ? t : otherwise;
+    }
+    float number(const char *name, float otherwise = 0) const {
+        auto all = numbers(name);
+        return all.empty() ? otherwise : all[0];
+    }
+    bool flag(const char *name, bool otherwise = false) const { return number(name, otherwise) != 0; }
+    std::vector<float> numbers(const char *name) const {
+        std::vector<float> all;
+        if (const char *t = find(name)) {
+            std::istringstream in(t);
+            for (float f; in >> f;)
+                all.push_back(f);
+            if (!in.eof() || all.empty())
+                fail(std::string(name) + "=\"" + t + "\" is no number");
+        }
+        return all;
+    }
+    Vec2 pair(const char *name, Vec2 otherwise) const {
+        auto n = numbers(name);
+        return n.empty() ? otherwise : Vec2{n[0], n.size() > 1 ? n[1] : n[0]};
+    }
+    template <size_t N> int choice(const char *name, const std::array<const char *, N> &names, int otherwise) const {
+        const char *t = find(name);
+        if (!t)
+            return otherwise;
+        auto i = std::ranges::find(names, std::string_view(t));
+        if (i == names.end())
+            fail(std::string(name) + "=\"" + t + "\" is unknown");
+        return int(i - names.begin());
+    }
+    [[noreturn]] void fail(const std::string &what) const { throw LayoutError(where + ": " + what); }
+    void was_read(const std::string &name) const { read.insert(name); }
+    void check_all_read() const {
+        for (int i : {0, 1})
+            for (auto a : sources[i].attributes())
+                if (!read.contains(a.name()))
+                    fail(std::string("nothing here knows the attribute ") + a.name());
+    }
+    const std::string where;
+
+  private:
+    pugi::xml_node sources[3];
+    mutable std::set<std::string, std::less<>> read;
+};
+
+std::map<std::string, std::function<void(Object &, const Attributes &)>, std::less<>> &kinds() {
+    static std::map<std::string, std::function<void(Object &, const Attributes &)>, std::less<>> k;
+    return k;
+}
+
+// Files stay in memory: templates are built from them at any time.
+FileP load(const std::string &name) {
+    static std::map<std::string, std::pair<std::filesystem::file_time_type, FileP>> known;
+    const auto path = stage().layouts / (name + ".xml");
+    std::error_code missing;
+    auto time = std::filesystem::last_write_time(path, missing);
+    if (missing)
+        throw LayoutError("there is no layout " + name + ".xml");
+    auto &entry = known[path.string()];
+    if (entry.second && entry.first == time)
+        return entry.second;
+    auto file = std::make_shared<File>();
+    file->name = name + ".xml";
+    if (auto result = file->xml.load_file(path.c_str()); !result)
+        throw LayoutError(file->name + ": " + result.description() + " at byte " + std::to_string(result.offset));
+    if (name != "styles" && std::filesystem::exists(stage().layouts / "styles.xml"))
+        file->lender = load("styles"), file->styles = file->lender->styles;
+    for (auto s : file->xml.document_element().children("style"))
+        file->styles[s.attribute("name").value()] = s;
+    entry = {time, file};
+    return file;
+}
+
+} // namespace
+
+// What a clone is built from.
+struct TemplateSource {
+    FileP file;
+    pugi::xml_node node;
+    std::string where;
+};
+
+namespace {
+
+class TemplateNode final : public Component {
+  public:
+    std::shared_ptr<const TemplateSource> source;
+};
+
+class Builder {
+  public:
+    explicit Builder(FileP f) : file(std::move(f)) {}
+    std::unique_ptr<Object> build(pugi::xml_node, Object *parent, const std::string &where, pugi::xml_node over = {});
+    void bind() { // when the whole tree stands
+        for (auto &p : pending) {
+            for (auto &c : p.object->components())
+                c->bind_all(*p.object, p.element, p.element.where);
+            p.element.check_all_read();
+        }
+    }
+
+  private:
+    struct Pending {
+        Object *object;
+        Element element;
+    };
+    FileP file;
+    std::vector<FileP> held;
+    std::set<std::string> given; // names that the file being included takes from its element
+    std::vector<Pending> pending;
+
+    void place(Object &, const Element &, const Object *parent);
+    void dock(Object &, const Element &, const Object *parent);
+    void panel(Object &, const Element &);
+    void sprite(Object &, const Element &);
+    void label(Object &, const Element &);
+    void button(Object &, const Element &);
+    void toggle(Object &, const Element &);
+    void children(pugi::xml_node, Object &, const std::string &where);
+};
+
+std::string words(const char *text) {
+    if (*text == '$' && text[1])
+        return layout_text(text + 1);
+    std::string s = text;
+    for (size_t i = 0; (i = s.find("\\n", i)) != s.npos;)
+        s.replace(i, 2, "\n");
+    return s;
+}
+
+Color color_of(const Element &e) {
+    Color c;
+    if (const char *hex = e.find("color")) {
+        char *end;
+        auto rgb = std::strtoul(hex, &end, 16);
+        if (end != hex + 6 || *end)
+            e.fail(std::string("color=\"") + hex + "\" is no RRGGBB");
+        c = Color::hex(uint32_t(rgb));
+    }
+    c.a = e.number("alpha", 1);
+    return c;
+}
+
+void Builder::place(Object &o, const Element &e, const Object *parent) {
+    o.size = e.pair("size", o.size);
+    o.pivot = e.pair("pivot", o.pivot);
+    o.angle = e.number("angle");
+    o.scale = e.pair("scale", {1, 1});
+    if (auto p = e.numbers("place"); !p.empty()) {
+        if (p.size() == 4)
+            o.size = {p[2], p[3]};
+        else if (p.size() != 2)
+            e.fail("place needs 2 or 4 numbers");
+        const Rect outer = parent ? parent->rect() : Rect{-640, -360, 1280, 720};
+        // Scaled things keep the corner that was named.
+        const Vec2 drawn = o.size * o.scale;
+        Vec2 pivot = o.pivot;
+        if (auto *l = dynamic_cast<LabelLook *>(o.look.get()); l && l->free)
+            pivot = {0, 1}; // the point named, whatever its size becomes
+        o.position = {outer.x + p[0] + pivot.x * drawn.x, outer.y + outer.h - p[1] - (1 - pivot.y) * drawn.y};
+    } else if (auto m = e.numbers("mid"); !m.empty()) {
+        if (m.size() < 2)
+            e.fail("mid needs 2 or 3 numbers");
+        if (m.size() > 2 && o.size.x > 0)
+            o.size = o.size * (m[2] / o.size.x);
+        const Rect outer = parent ? parent->rect() : Rect{-640, -360, 1280, 720};
+        o.position = Vec2{outer.x + m[0], outer.y + outer.h - m[1]} + (o.pivot - Vec2{.5f, .5f}) * o.size * o.scale;
+    } else
+        o.position = e.pair("at", {});
+}
+
+void Builder::dock(Object &o, const Element &e, const Object *parent) {
+    const char *text = e.find("dock");
+    if (!text)
+        return;
+    const Rect outer = parent ? parent->rect() : Rect{-640, -360, 1280, 720}, own = o.rect();
+    const float left = o.position.x + own.x - outer.x, bottom = o.position.y + own.y - outer.y;
+    auto a = std::make_unique<Anchor>();
+    std::istringstream in(text);
+    for (std::string word; in >> word;) {
+        const bool x = word == "fill" || word == "fill-x", y = word == "fill" || word == "fill-y";
+        if (word == "left" || x)
+            a->left = {0, left};
+        if (word == "right" || x)
+            a->right = {1, left + own.w - outer.w};
+        if (word == "bottom" || y)
+            a->bottom = {0, bottom};
+        if (word == "top" || y)
+            a->top = {1, bottom + own.h - outer.h};
+        if (word == "cover")
+            a->cover = o.size;
+        else if (!x && !y && word != "left" && word != "right" && word != "bottom" && word != "top")
+            e.fail("dock=\"" + word + "\" is unknown");
+    }
+    o.anchor = std::move(a);
+}
+
+void Builder::panel(Object &o, const Element &e) {
+    const char *depth = e.find("panel"), *order = e.find("order"), *clip = e.find("clip");
+    if (depth || order || clip) {
+        o.panel = std::make_unique<Panel_>();
+        o.panel->depth = int(e.number("panel"));
+        if (order)
+            o.panel->order = int(e.number("order"));
+        if (clip && e.flag("clip"))
+            o.panel->clip = o.rect();
+    }
+    if (auto t = e.numbers("touch"); !t.empty()) {
+        if (t.size() == 2)
+            touchable(o).size = Vec2{t[0], t[1]};
+        else
+            touchable(o).enabled = t[0] != 0;
+    }
+    if (const char *tag = e.find("tag"))
+        touchable(o).tag = tag;
+    if (e.find("drags"))
+        touchable(o).drags = e.flag("drags");
+}
+
+void Builder::sprite(Object &o, const Element &e) {
+    auto look = std::make_unique<SpriteLook>();
+    look->set(e.text("sprite"));
+    look->fill = e.number("fill", 1);
+    look->from = FillFrom(e.choice("from", std::array{"left", "right", "bottom", "top", "round"}, 0));
+    look->flip = e.flag("flip");
+    look->add = e.flag("add");
+    look->thick = e.number("thick", 1);
+    if (look->info)
+        o.size = look->info->size;
+    o.look = std::move(look);
+}
+
+void Builder::label(Object &o, const Element &e) {
+    auto look = std::make_unique<LabelLook>();
+    look->text = words(e.text("text"));
+    TextStyle &s = look->style;
+    s.size = e.number("font", 24);
+    s.face = Face(e.choice("face", std::array{"sans", "serif-display", "serif", "sans-display"}, 0));
+    s.bold = e.flag("bold", true);
+    s.italic = e.flag("italic");
+    s.codes = e.flag("codes", true);
+    s.align = float(e.choice("align", std::array{"left", "middle", "right"}, 0)) / 2;
+    s.max_lines = int(e.number("lines"));
+    s.shrink = e.flag("shrink");
+    s.spacing_y = e.number("gap");
+    look->wrap = e.flag("wrap", true);
+    look->middle = float(e.choice("valign", std::array{"bottom", "middle", "top"}, 1)) / 2;
+    look->shadow = e.number("shadow", .55f);
+    look->free = !e.find("size") && e.numbers("place").size() < 4;
+    o.pivot = {s.align, look->middle};
+    o.look = std::move(look);
+}
+
+void Builder::button(Object &o, const Element &e) {
+    sprite(o, e);
+    touchable(o);
+    auto &state = o.add_component<ButtonState>();
+    state.set_base(e.text("sprite"));
+    state.enabled = !e.flag("off");
+}
+
+// Made when size and place are known, unless the layout describes them itself.
+void button_content(Object &o, const Element &e) {
+    const std::string_view base = e.text("sprite");
+    const bool gold = base.find("gold") != base.npos, face = base.starts_with("button") || base.starts_with("round");
+    const float lip = face ? 3 : 0; // the cap's middle is above the sprite's
+    if (const char *icon = e.find("icon"); icon && !o.find("icon")) {
+        Object &i = o.add("icon");
+        auto look = std::make_unique<SpriteLook>();
+        look->set(std::string(icon) + (gold && face ? "-ink" : ""));
+        i.size = Vec2{1, 1} * (o.size.y * (base.starts_with("round") ? .54f : .5f));
+        i.position = {0, lip};
+        i.look = std::move(look);
+    }
+    if (const char *text = e.find("text"); text && !o.find("label")) {
+        Object &l = o.add("label");
+        auto look = std::make_unique<LabelLook>();
+        look->text = words(text);
+        look->style.size = e.number("font", 28);
+        look->style.align = .5f;
+        look->style.shrink = true;
+        look->style.max_lines = 1;
+        look->shadow = gold ? 0 : .5f;
+        l.color = Color::hex(gold ? 0x4A2300 : 0xF4F7FF);
+        l.size = {std::max(0.f, o.size.x - 24), std::max(0.f, o.size.y - 12)};
+        l.position = {0, lip};
+        l.look = std::move(look);
+    }
+}
+
+void Builder::toggle(Object &o, const Element &e) {
+    auto look = std::make_unique<SpriteLook>();
+    auto &state = o.add_component<ToggleState>();
+    state.on_sprite = e.text("on", "toggle-on");
+    state.off_sprite = e.text("off", "toggle-off");
+    state.value = e.flag("value");
+    look->set(state.value ? state.on_sprite : state.off_sprite);
+    if (look->info)
+        o.size = look->info->size;
+    o.look = std::move(look);
+    touchable(o);
+}
+
+void Builder::children(pugi::xml_node node, Object &o, const std::string &where) {
+    std::shared_ptr<ClipData> none;
+    for (auto child : node.children()) {
+        std::string_view kind = child.name();
+        if (child.type() != pugi::node_element || kind == "style")
+            continue;
+        if (kind == "clip") {
+            auto *set = o.get<ClipSet>();
+            (set ? *set : o.add_component<ClipSet>()).all.push_back(read_clip(child, where));
+        } else if (kind == "include") {
+            std::set<std::string> used;
+            FileP other = filled_in(load(child.attribute("file").value()), child, used);
+            std::swap(given, used);
+            held.push_back(other);
+            std::swap(file, other);
+            o.adopt(build(file->xml.document_element(), &o, where, child));
+            std::swap(file, other);
+            std::swap(given, used);
+        } else
+            o.adopt(build(child, &o, where));
+    }
+}
+
+std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, const std::string &outer, pugi::xml_node over) {
+    std::string kind = node.name();
+    const char *name = (over.attribute("name") ? over : node).attribute("name").value();
+    const std::string where = outer + "/" + (*name ? name : kind.c_str());
+    Element e(node, *file, where, over);
+    e.find("name");
+    e.find("file");
+    if (over)
+        for (auto &name : std::exchange(given, {}))
+            e.was_read(name);
+    auto made = std::make_unique<Object>(name);
+    Object &o = *made;
+    if (kind == "template" && parent) {
+        o.set_active(false);
+        o.add_component<TemplateNode>().source = std::make_shared<TemplateSource>(TemplateSource{file, node, where});
+        return made;
+    }
+    if (kind == "scene")
+        o.size = {1280, 720};
+    else if (kind == "sprite")
+        sprite(o, e);
+    else if (kind == "label")
+        label(o, e);
+    else if (kind == "picture") {
+        auto look = std::make_unique<PictureLook>();
+        look->disc = e.flag("disc");
+        o.look = std::move(look);
+    } else if (kind == "button")
+        button(o, e);
+    else if (kind == "toggle")
+        toggle(o, e);
+    else if (auto k = kinds().find(kind); k != kinds().end())
+        k->second(o, e);
+    else if (kind != "object" && kind != "template")
+        e.fail("there is no element <" + kind + ">");
+
+    place(o, e, parent);
+    dock(o, e, parent);
+    o.color = color_of(e);
+    o.depth = int(e.number("depth"));
+    o.drawn = e.flag("drawn", true);
+    panel(o, e);
+    if (kind == "button")
+        button_content(o, e);
+    std::istringstream classes(e.text("class"));
+    for (std::string name; classes >> name;) {
+        const ClassInfo *info = find_class(name);
+        if (!info)
+            e.fail("there is no class " + name);
+        o.add(*info, false);
+    }
+    children(node, o, where);
+    if (over)
+        children(over, o, where);
+    if (!e.flag("active", true))
+        o.set_active(false);
+    pending.push_back({&o, std::move(e)});
+    return made;
+}
+
+std::unique_ptr<Object> build(FileP file, pugi::xml_node node, Object *parent, const std::string &where) {
+    Builder b(std::move(file));
+    auto made = b.build(node, parent, where);
+    b.bind();
+    return made;
+}
+
+} // namespace
+
+ElementKind::ElementKind(std::string name, std::function<void(Object &, const Attributes &)> make) {
+    kinds().emplace(std::move(name), std::move(make));
+}
+
+void Template::bind(Part &, Object &root, const Attributes &, const std::string &where) {
+    auto *node = need(root, where).get<TemplateNode>();
+    if (!node)
+        throw LayoutError(where + "/" + path + " is no template");
+    source = node->source;
+}
+
+Object &Template::clone(Object &parent, std::string name) const {
+    auto made = build(source->file, source->node, nullptr, source->where);
+    made->name = std::move(name);
+    return parent.adopt(std::move(made));
+}
+
+std::unique_ptr<Object> build_layout(const std::string &name) {
+    FileP file = load(name);
+    return build(file, file->xml.document_element(), nullptr, file->name);
+}

@@ -1,0 +1,102 @@
+#include "engine/touch_state.hpp"
+#include "engine/stage.hpp"
+
+static constexpr float drag_starts = 8; // canvas units
+
+TouchState &touch_state() {
+    static TouchState s;
+    return s;
+}
+const Pointer &pointer() { return touch_state().pointer; }
+const std::vector<KeyPress> &keys() { return touch_state().keys; }
+bool key_pressed(Key k) {
+    return std::ranges::any_of(keys(), [k](const KeyPress &p) { return p.key == k; });
+}
+
+Touch &touchable(Object &o) {
+    if (!o.touch)
+        o.touch = std::make_unique<Touch>();
+    return *o.touch;
+}
+void react(Object &o, TouchEvent event, Reaction r) { touchable(o).entries.push_back({event, std::move(r)}); }
+void ignore(Object &o, const Part &owner) {
+    if (o.touch)
+        std::erase_if(o.touch->entries, [&](auto &e) { return e.reaction.owner == &owner; });
+}
+
+// A reaction may destroy the object or change its list of reactions.
+static void fire(Weak<Object> o, TouchEvent event) {
+    if (!o || !o->touch)
+        return;
+    auto entries = o->touch->entries;
+    for (auto &e : entries)
+        if (e.event == event)
+            e.reaction();
+}
+
+void TouchState::handle_events() {
+    keys.clear();
+    pointer.pressed = pointer.released = pointer.second_pressed = false;
+    pointer.wheel = 0;
+    pointer.moved = {};
+    auto now = std::exchange(events, {});
+    for (const InputEvent &e : now)
+        switch (e.kind) {
+        case InputEvent::move: move(e.at); break;
+        case InputEvent::press: move(e.at), press(); break;
+        case InputEvent::release: move(e.at), release(); break;
+        case InputEvent::second_press: pointer.second_pressed = true; break;
+        case InputEvent::wheel: pointer.wheel += e.wheel_by; break;
+        case InputEvent::key: keys.push_back(e.pressed); break;
+        }
+    if (!pointer.down && (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
+        hover();
+}
+
+void TouchState::move(Vec2 to) {
+    pointer.moved += to - pointer.at;
+    pointer.at = to;
+    Object *o = pointer.owner.get();
+    if (!pointer.down || !o || !o->touch || (to == pointer.pressed_at && !dragging))
+        return;
+    Object *dragged = o->touch->forward ? o->touch->forward.get() : o;
+    if (!dragged->touch || !dragged->touch->drags)
+        return;
+    dragging |= (to - pointer.pressed_at).length() > drag_starts;
+    if (dragging)
+        fire(dragged, TouchEvent::drag);
+}
+
+void TouchState::press() {
+    pointer.down = pointer.pressed = true;
+    pointer.pressed_at = pointer.at;
+    dragging = false;
+    hover();
+    pointer.owner = pick(pointer.at);
+    fire(pointer.owner, TouchEvent::press);
+}
+
+void TouchState::release() {
+    if (!pointer.down)
+        return;
+    pointer.down = false;
+    pointer.released = true;
+    Weak<Object> owner = std::exchange(pointer.owner, {});
+    if (!owner || !owner->live())
+        return;
+    Weak<Object> dragged = owner->touch && owner->touch->forward ? owner->touch->forward : owner;
+    bool tapped = !dragging && owner->touch->enabled && pick(pointer.at) == owner.get();
+    fire(owner, TouchEvent::release);
+    if (dragging)
+        fire(dragged, TouchEvent::drop);
+    if (tapped && owner && owner->live())
+        fire(owner, TouchEvent::tap);
+}
+
+void TouchState::hover() {
+    Weak<Object> now = pick(pointer.at);
+    if (now == over)
+        return;
+    fire(std::exchange(over, now), TouchEvent::out);
+    fire(now, TouchEvent::over);
+}

@@ -1,0 +1,13 @@
+#include "engine/app.hpp"
+#include <cstdio>
+
+int main(int count, char **words) {
+    try {
+        const Options options = Options::parse({words + 1, words + count});
+        App app(options);
+        return app.run(setting("scene", "Login"));
+    } catch (const std::exception &e) {
+        std::fprintf(stderr, "%s\n", e.what());
+        return 1;
+    }
+}
