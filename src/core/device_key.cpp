@@ -1,7 +1,7 @@
 #include "core/device_key.hpp"
+#include "engine/hex.hpp"
 #include "engine/store.hpp"
 #include <fcntl.h>
-#include <fmt/ranges.h>
 #include <fstream>
 #include <iterator>
 #include <openssl/evp.h>
@@ -76,17 +76,14 @@ std::string locked(const std::string &secret) {
     if (key.empty())
         return "";
     std::string bytes = nonce + crypt(true, key, nonce, secret, tag) + tag;
-    return fmt::format("{:02x}", fmt::join(raw(bytes), raw(bytes) + bytes.size(), ""));
+    return hex_of(bytes);
 }
 
 std::string unlocked(const std::string &stored) {
-    long size = 0;
-    std::unique_ptr<unsigned char, void (*)(void *)> bytes(OPENSSL_hexstr2buf(stored.c_str(), &size),
-                                                           [](void *p) { OPENSSL_free(p); });
-    if (!bytes || size_t(size) < nonce_size + tag_size)
+    std::string bytes = bytes_of_hex(stored), key = bytes.size() < nonce_size + tag_size ? "" : device_key();
+    if (key.empty())
         return "";
-    std::string all(reinterpret_cast<char *>(bytes.get()), size), tag = all.substr(size - tag_size), key = device_key();
-    return key.empty() ? ""
-                       : crypt(false, key, all.substr(0, nonce_size),
-                               all.substr(nonce_size, size - nonce_size - tag_size), tag);
+    std::string tag = bytes.substr(bytes.size() - tag_size);
+    bytes.resize(bytes.size() - tag_size);
+    return crypt(false, key, bytes.substr(0, nonce_size), bytes.substr(nonce_size), tag);
 }

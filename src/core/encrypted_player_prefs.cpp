@@ -1,7 +1,8 @@
 #include "core/encrypted_player_prefs.hpp"
+#include "engine/hex.hpp"
 #include "engine/options.hpp"
 #include "engine/store.hpp"
-#include <fmt/ranges.h>
+#include <fmt/format.h>
 #include <openssl/evp.h>
 #include <random>
 #include <sstream>
@@ -65,8 +66,7 @@ bool EncryptedPlayerPrefs::HasKey(const std::string &key) { return store().has(k
 void EncryptedPlayerPrefs::DeleteKey(const std::string &key) { store().erase({key, check_name(key), used_name(key)}); }
 
 std::string EncryptedPlayerPrefs::Md5(const std::string &text) {
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned size = 0;
-    EVP_Digest(text.data(), text.size(), digest, &size, EVP_md5(), nullptr);
-    return fmt::format("{:02x}", fmt::join(digest, digest + size, ""));
+    char digest[16];
+    EVP_Digest(text.data(), text.size(), reinterpret_cast<unsigned char *>(digest), nullptr, EVP_md5(), nullptr);
+    return hex_of({digest, sizeof digest});
 }

@@ -22,6 +22,8 @@ void cGlobalInfos::ClearInfos(bool bLoginInfoClear) {
     _g_strLoginID.clear();
     _g_strLoginPassword.clear();
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
+    _g_pacMainMyInfo = nullptr;
+    _g_pacLobbyMyInfo = nullptr;
 }
 
 std::string cGlobalInfos::GetGameVietName(const std::string &strGameCode) {

@@ -1,7 +1,23 @@
 #pragma once
 #include "core/codes.hpp"
 #include <deque>
+#include <memory>
 #include <string>
+
+// Messages of the lobby and the tables; whoever reads a copy includes the message.
+struct R_00_REF_MAINGAMELIST01;
+struct R_00_REF_MAINMYINFO01;
+struct R_00_REF_GIFTBOXCOUNT01;
+struct R_00_REF_MESSAGECOUNT01;
+struct R_00_REF_SAFESTATE01;
+struct R_00_REF_OPTIONNEWCOUNT01;
+struct R_00_REF_SHOPTOOLTIP01;
+struct R_00_REF_REMAINPLAYTIME01;
+struct R_00_REF_LOBBYMYINFO01;
+struct R_00_REF_MYFEEINFO01;
+struct R_00_REF_QUESTNOTICE01;
+struct R_00_RECON_GAMECHANNEL01;
+template <int Game> struct R_INTOROOMOK;
 
 // What outlives every scene: who the client is, who is logged in, what the lobby server has set.
 class cGlobalInfos {
@@ -37,6 +53,22 @@ class cGlobalInfos {
     static inline std::string _g_strBeforeScene; // where a death match returns to
     static inline std::string _g_strRoomTitleInfo;
     static inline bool _g_bDeathMatch = false; // at the current table
+
+    // The last copies of what later scenes need; null until the first has come
+    template <class Message> using Copy = std::shared_ptr<Message>;
+    static inline Copy<R_00_REF_MAINGAMELIST01> _g_pacGameList;
+    static inline Copy<R_00_REF_MAINMYINFO01> _g_pacMainMyInfo;
+    static inline Copy<R_00_REF_GIFTBOXCOUNT01> _g_pacGiftBoxCount;
+    static inline Copy<R_00_REF_MESSAGECOUNT01> _g_pacMessageCount;
+    static inline Copy<R_00_REF_SAFESTATE01> _g_pacSafeState;
+    static inline Copy<R_00_REF_OPTIONNEWCOUNT01> _g_pacOptionNewCount;
+    static inline Copy<R_00_REF_SHOPTOOLTIP01> _g_pacShopTooltip;
+    static inline Copy<R_00_REF_REMAINPLAYTIME01> _g_pacPlayTime;
+    static inline Copy<R_00_REF_LOBBYMYINFO01> _g_pacLobbyMyInfo;
+    static inline Copy<R_00_REF_MYFEEINFO01> _g_pacSaveMoneyInfo;
+    static inline Copy<R_00_REF_QUESTNOTICE01> _g_pacQuestCount;
+    static inline Copy<R_00_RECON_GAMECHANNEL01> _g_pacGameChannel;
+    template <int Game> static inline Copy<R_INTOROOMOK<Game>> _g_pacIntoRoomOK; // of the tables 1 to 7
 
     static inline std::deque<std::string> listChatLog; // shared by the chat windows: the last 50 lines
     static void ChatLogAdd(std::string msg);

@@ -1,6 +1,9 @@
 #include "core/build_variant.hpp"
 #include "core/global_infos.hpp"
 #include "engine/options.hpp"
+#include "games/common/session_messages.hpp"
+#include "lobbyproto/messages_hub.hpp"
+#include "lobbyproto/messages_lobby.hpp"
 #include <gmock/gmock.h>
 
 using Infos = cGlobalInfos;
@@ -32,7 +35,10 @@ TEST(GlobalInfos, take_the_build_from_the_settings) {
 TEST(GlobalInfos, forget_the_player_at_logout) {
     Infos::_g_bLogin = true;
     Infos::_g_strLoginID = Infos::_g_strLoginPassword = "x";
+    Infos::_g_pacMainMyInfo = std::make_shared<R_00_REF_MAINMYINFO01>();
+    Infos::_g_pacLobbyMyInfo = std::make_shared<R_00_REF_LOBBYMYINFO01>();
     Infos::ClearInfos(false);
+    EXPECT_FALSE(Infos::_g_pacMainMyInfo || Infos::_g_pacLobbyMyInfo);
     EXPECT_TRUE(Infos::_g_bLogin);
     EXPECT_EQ(Infos::_g_strLoginID + Infos::_g_strLoginPassword, "");
     Infos::ClearInfos(true);
@@ -45,6 +51,13 @@ TEST(GlobalInfos, keep_the_last_50_lines_of_chat) {
     EXPECT_EQ(Infos::listChatLog.size(), 50u);
     EXPECT_EQ(Infos::listChatLog.front() + " " + Infos::listChatLog.back(), "2 51");
     Infos::ChatLogClear();
+}
+
+TEST(GlobalInfos, keep_the_room_entry_of_each_table) {
+    Infos::_g_pacIntoRoomOK<3> = std::make_shared<R_INTOROOMOK<3>>(R_INTOROOMOK<3>{.nMAXUSER = 9});
+    EXPECT_FALSE(Infos::_g_pacIntoRoomOK<4>);
+    EXPECT_EQ(Infos::_g_pacIntoRoomOK<3>->nMAXUSER, 9);
+    Infos::_g_pacIntoRoomOK<3> = nullptr;
 }
 
 TEST(PluginInfoItem, finds_the_first_client_whose_package_holds_its_own) {
