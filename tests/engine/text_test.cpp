@@ -1,0 +1,73 @@
+#include "engine/text.hpp"
+#include "engine/log.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Printing : testing::Test {
+    static inline std::unique_ptr<Window> window;
+    static inline std::unique_ptr<Fonts> fonts;
+    static void SetUpTestSuite() {
+        window = std::make_unique<Window>(Window::Options{.w = 64, .h = 64, .headless = true});
+        fonts = std::make_unique<Fonts>(BUILT_ASSETS "/fonts");
+    }
+    static void TearDownTestSuite() {
+        fonts.reset();
+        window.reset();
+    }
+    static TextLayout lay(std::string_view text, TextStyle s = {}) { return fonts->layout(text, s); }
+};
+
+TEST_F(Printing, CodesColourAndBoldenButTakeNoRoom) {
+    const auto plain = lay("Thắng 50K"), coded = lay("[FFD25E]Thắng[-] 50K");
+    EXPECT_EQ(plain.size, coded.size);
+    EXPECT_TRUE(coded.glyphs.front().coded);
+    EXPECT_FALSE(coded.glyphs.back().coded);
+    EXPECT_EQ(lay("[FFD25E]a", {.codes = false}).carets.size(), 10u);
+    const TextStyle thin{.bold = false};
+    EXPECT_GT(lay("[b]Thắng[/b]", thin).size.x, lay("Thắng", thin).size.x);
+    for (auto not_a_code : {"[x]", "[GGGGGG]", "[", "[b"}) // stays as it is
+        EXPECT_GT(lay(not_a_code).glyphs.size(), 0u) << not_a_code;
+    EXPECT_EQ(lay("[[b]").glyphs.size(), 3u);
+}
+
+TEST_F(Printing, LinesWrapAtBlanksAndLongWordsAnywhere) {
+    const float word = lay("chữ").size.x;
+    const auto three = lay("chữ chữ chữ", {.width = word * 1.5f});
+    EXPECT_EQ(three.lines, 3);
+    EXPECT_NEAR(three.size.x, word, .01f);
+    EXPECT_EQ(lay("a\n\nb").lines, 3);
+    EXPECT_GT(lay("chữchữchữchữ", {.width = word * 1.5f}).lines, 2);
+    EXPECT_LE(lay("chữ chữ chữ chữ", {.width = word * 2.5f, .max_lines = 1}).size.x, word * 2.5f + 1);
+    const auto small = lay("chữ chữ chữ chữ", {.width = word * 2.5f, .height = 40, .max_lines = 1, .shrink = true});
+    EXPECT_EQ(small.lines, 1);
+    EXPECT_EQ(small.glyphs.size(), 12u); // all of them
+}
+
+TEST_F(Printing, CombiningMarksPrintLikeWholeLetters) {
+    EXPECT_EQ(lay("ế").size, lay("e\u0302\u0301").size);
+    EXPECT_EQ(lay("ợ").glyphs.size(), 1u);
+}
+
+TEST_F(Printing, CaretsStandBeforeEach16BitUnit) {
+    const auto l = lay("aế😀b\nc", {.codes = false});
+    ASSERT_EQ(l.carets.size(), 8u);
+    EXPECT_EQ(l.carets[0].x, 0);
+    EXPECT_LT(l.carets[1].x, l.carets[2].x);
+    EXPECT_EQ(l.carets[2], l.carets[3]);
+    EXPECT_EQ(l.carets[6], (Vec2{0, l.line_height}));
+    EXPECT_GT(l.carets[7].x, 0);
+    EXPECT_EQ(lay("").carets.size(), 1u);
+}
+
+TEST_F(Printing, AFullTextureStartsANewGeneration) {
+    const int before = fonts->generation();
+    TextLayout last;
+    for (int size = 20; size < 220; size++)
+        last = lay("Mậu Binh, Tiến Lên, Xì Tố 0123456789", {.size = float(size)});
+    EXPECT_GT(fonts->generation(), before);
+    for (auto &g : last.glyphs)
+        EXPECT_GT(g.u1, g.u0);
+}
+
+} // namespace
