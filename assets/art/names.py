@@ -15,6 +15,7 @@ ALIASES = {
     **{f"{part}_{word}": sprite for word, emblem in EMBLEMS.items() for part, sprite in (
         ("TITLE", f"title-{word.lower()}"), ("PATTERN", f"emblem-{emblem}"), ("LIGHT", f"light-{word.lower()}"), ("BG", f"light-{word.lower()}"))},
     "shadow": "cover", "row_GREEN": "row-open", "number_GREEN": "number-open",
+    "win-": "win-K", "lose-": "lose-K",  # the unit of a number widget has the bare name
     "LABEL_HOT": "flag-hot", "LABEL_NEW": "flag-new", "LABEL_SOON": "flag-soon",
     **{f"{number}": f"card-{number}" for number in (*range(1, 54), *range(55, 59))},
     **{f"NUM_{end}_{name}": f"{end.lower()}-{sign}" for end, plus in (("WIN", "+"), ("LOSE", "-"))

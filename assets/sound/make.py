@@ -47,7 +47,7 @@ def level(data, channels, loud):
     samples, deep, best, total, block = array.array("f", data), 0.0, 1e-9, 0.0, RATE // 10
     for i, value in enumerate(samples[::channels], 1):
         deep += .035 * (value - deep)  # below 250 Hz
-        total += (value - deep) ** 2
+        total += (value - .7 * deep) ** 2
         if i % block == 0 or i * channels == len(samples):
             best, total = max(best, total), 0.0
     gain = min(10 ** (loud / 20) / math.sqrt(best / block), .89 / max(map(abs, samples)))
