@@ -89,8 +89,6 @@ template <class T> constexpr void give_number(T &request, int32_t &next) {
 // Every header of messages ends with the list of those it declares, so that a test or a server can go through them.
 template <class... M> struct Messages {};
 
-String valid_utf8(std::string_view text);
-
 // The fewest bytes that a value takes: a list's count is held against what is left of the body.
 template <class T>
 constexpr size_t least_size = [] {
@@ -109,11 +107,7 @@ class BodyReader {
     explicit BodyReader(std::string_view body) : at(body.data()), end(at + body.size()) {}
 
     template <int Width> void get(WireInt<Width> &x) { x = number<typename WireInt<Width>::Type>(); }
-    void get(String &text) {
-        const size_t size = number<uint16_t>();
-        if (const char *bytes = take(size))
-            text = valid_utf8({bytes, size});
-    }
+    void get(String &text);
     template <class T> void get(List<T> &list) { elements(list, number<int32_t>()); }
     template <class T> void get(ShortList<T> &list) { elements(list, number<int16_t>()); }
     template <class Record> void get(Record &record) {
@@ -153,11 +147,7 @@ class BodyWriter {
     std::string body;
 
     template <int Width> void put(WireInt<Width> x) { number(typename WireInt<Width>::Type(x.v)); }
-    void put(const String &text) {
-        const size_t size = valid_cut(text, 32767);
-        number(int16_t(size));
-        body.append(text, 0, size);
-    }
+    void put(const String &text);
     template <class T> void put(const List<T> &list) { elements<int32_t>(list, list.size()); }
     template <class T> void put(const ShortList<T> &list) {
         elements<int16_t>(list, std::min<size_t>(list.size(), 32767));
@@ -172,14 +162,6 @@ class BodyWriter {
         number(Int(count));
         for (size_t i = 0; i < count; ++i)
             put(list[i]);
-    }
-    // The longest beginning of a text that fits and ends between two letters.
-    static size_t valid_cut(std::string_view text, size_t size) {
-        if (text.size() <= size)
-            return text.size();
-        while (size > 0 && (text[size] & 0xC0) == 0x80)
-            --size;
-        return size;
     }
 };
 

@@ -30,6 +30,9 @@ struct Everything {
     Money stMONEY;
     ByteArray raw;
 };
+struct Family {
+    List<Family> children;
+};
 struct Texts {
     String first, second;
     Byte last;
@@ -105,6 +108,11 @@ TEST(Wire, AMemberThatDoesNotFitEndsTheBody) {
     EXPECT_EQ(texts.last, 0);
     EXPECT_EQ(read<Everything>("\xFF\xFF\xFF\x7F\x01\0a\x01\0\0\x02"s).lPHOTO.size(), 2u);
     EXPECT_EQ(read<Everything>("\xFF\xFF\xFF\xFF\x01\0\x01\0x"s).lORDER.size(), 1u);
+
+    std::string deep; // a million generations
+    for (int i = 0; i < 1'000'000; ++i)
+        deep += "\x01\0\0\0"s;
+    EXPECT_LT(bytes_of(read<Family>(deep)).size(), 200u);
 }
 
 } // namespace

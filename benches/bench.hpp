@@ -1,0 +1,13 @@
+#pragma once
+#include <functional>
+#include <string>
+
+// A figure of ./bench. Declared in any file of this folder, it is measured and printed as a line "name value":
+//
+//   static Bench share("decode_share", [] { return seconds(openssl) / seconds(decode); });
+struct Bench {
+    Bench(std::string name, std::function<double()> measure);
+};
+
+// How long one call takes: the best of many, since other programs only ever add to it.
+double seconds(const std::function<void()> &);

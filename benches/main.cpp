@@ -1,0 +1,40 @@
+#include "benches/bench.hpp"
+#include <chrono>
+#include <cstdio>
+#include <map>
+
+static auto &benches() {
+    static std::map<std::string, std::function<double()>> all;
+    return all;
+}
+
+Bench::Bench(std::string name, std::function<double()> measure) { benches()[std::move(name)] = std::move(measure); }
+
+double seconds(const std::function<void()> &run) {
+    using clock = std::chrono::steady_clock;
+    using duration = std::chrono::duration<double>;
+    double best = 1e9;
+    int calls = 1; // so many that a round lasts long enough for the clock
+    for (const auto end = clock::now() + std::chrono::milliseconds(500); clock::now() < end;) {
+        const auto start = clock::now();
+        for (int i = 0; i < calls; ++i)
+            run();
+        const double round = duration(clock::now() - start).count();
+        if (round < 1e-3)
+            calls *= 2;
+        else
+            best = std::min(best, round / calls);
+    }
+    return best;
+}
+
+// Prints the figures whose names begin with an argument, or all.
+int main(int argc, char **argv) {
+    for (const auto &[name, measure] : benches()) {
+        bool wanted = argc == 1;
+        for (int i = 1; i < argc; ++i)
+            wanted |= name.starts_with(argv[i]);
+        if (wanted)
+            std::printf("%s %.4g\n", name.c_str(), measure());
+    }
+}
