@@ -1,5 +1,6 @@
 #include "chat/vietnam.hpp"
 #include <gtest/gtest.h>
+#include <sstream>
 
 namespace {
 std::string typed(const std::string &keys) { // one by one, as they come from a keyboard
@@ -12,77 +13,20 @@ std::string typed(const std::string &keys) { // one by one, as they come from a 
 } // namespace
 
 TEST(Vietnam, TypesTelex) {
-    const char *cases[][2] = {
-        {"vieetj", "việt"},
-        {"tieengs", "tiếng"},
-        {"nguwowif", "người"},
-        {"thuwowngf", "thường"},
-        {"ddieeuf", "điều"},
-        {"nguyeenx", "nguyễn"},
-        {"quyeenf", "quyền"},
-        {"baans", "bấn"},
-        {"bans", "bán"},
-        {"banf ", "bàn "},
-        {"hoas", "hóa"},
-        {"toans", "tóan"},
-        {"quas", "quá"},
-        {"gias", "giá"},
-        {"gif", "gì"},
-        {"vaan s", "vân s"},
-        {"dd", "đ"},
-        {"ddd", "dd"},
-        {"ddi", "đi"},
-        {"did", "did"},
-        {"w", "ư"},
-        {"ww", "w"},
-        {"W", "W"},
-        {"uw", "ư"},
-        {"uww", "w"},
-        {"uow", "uơ"},
-        {"uwow", "ươ"},
-        {"aw", "ă"},
-        {"aww", "aw"},
-        {"awa", "â"},
-        {"awsw", "áư"},
-        {"ow", "ơ"},
-        {"oow", "ơ"},
-        {"owo", "ô"},
-        {"ew", "eư"},
-        {"aa", "â"},
-        {"aaa", "aa"},
-        {"Aa", "Â"},
-        {"AAa", "Aa"},
-        {"as", "á"},
-        {"ass", "as"},
-        {"asf", "à"},
-        {"asff", "af"},
-        {"aas", "ấ"},
-        {"aass", "âs"},
-        {"asa", "ấ"},
-        {"aasa", "áa"},
-        {"aws", "ắ"},
-        {"awss", "ăs"},
-        {"aase", "ấe"},
-        {"aases", "âes"},
-        {"aaas", "aa"},
-        {"ix", "ĩ"},
-        {"ixx", "ix"},
-        {"ixf", "ì"},
-        {"ixxs", "ix"},
-        {"a6", "a6"},
-        {"z", "z"},
-        {"az", "az"},
-        {"baana", "bana"},
-        {"DDUWOWNGF", "ĐƯỜNG"},
-        {"Aaw", "Ă"},
-        {"bye, 2!", "bye, 2!"},
+    std::istringstream cases( // keys and text
+        "vieetj việt  tieengs tiếng  nguwowif người  thuwowngf thường  ddieeuf điều  nguyeenx nguyễn  "
+        "quyeenf quyền  baans bấn  bans bán  hoas hóa  toans tóan  quas quá  gias giá  gif gì  dd đ  ddd dd  "
+        "ddi đi  did did  w ư  ww w  W W  uw ư  uww w  uow uơ  uwow ươ  aw ă  aww aw  awa â  awsw áư  ow ơ  "
+        "oow ơ  owo ô  ew eư  aa â  aaa aa  Aa Â  AAa Aa  as á  ass as  asf à  asff af  aas ấ  aass âs  "
+        "asa ấ  aasa áa  aws ắ  awss ăs  aase ấe  aases âes  aaas aa  ix ĩ  ixx ix  ixf ì  ixxs ix  a6 a6  "
+        "z z  az az  baana bana  DDUWOWNGF ĐƯỜNG  Aaw Ă  "
         // A key taken back is a plain letter from then on, so that any word can be typed.
-        {"wwww.", "www."},
-        {"classs", "class"},
-        {"difffs", "diffs"},
-    };
-    for (const auto &[keys, text] : cases)
+        "wwww. www.  classs class  difffs diffs");
+    for (std::string keys, text; cases >> keys >> text;)
         EXPECT_EQ(typed(keys), text) << keys;
+    EXPECT_EQ(typed("banf "), "bàn ");
+    EXPECT_EQ(typed("vaan s"), "vân s");
+    EXPECT_EQ(typed("bye, 2!"), "bye, 2!");
 }
 
 TEST(Vietnam, GoesByTheTextBeforeTheCaret) {
