@@ -1,0 +1,114 @@
+#include "anim/wqz_coroutines.hpp"
+#include "engine/stage.hpp"
+#include "tests/temporary_folder.hpp"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Host : Component {
+    std::string heard;
+    void Said(std::string what) { heard += what + " "; }
+};
+
+struct WidgetAnimations : testing::Test {
+    TemporaryFolder folder;
+    Stage stage{nullptr, {}, folder.path};
+    Host &host = stage.scene().add("host").add_component<Host>();
+    Object &thing = stage.scene().add("thing");
+    SpriteLook &picture = [this]() -> SpriteLook & {
+        thing.look = std::make_unique<SpriteLook>();
+        return static_cast<SpriteLook &>(*thing.look);
+    }();
+    Reaction said(std::string what) { return {&host, &Host::Said, std::move(what)}; }
+
+    // Starts within a frame, as everything in the client does, and tells a value at the end of each one.
+    template <class F> auto record(Routine r, double frame, int frames, F value) {
+        std::vector<decltype(value())> all;
+        host.start(std::move(r));
+        for (int i = 0; i < frames; i++) {
+            stage.frame(frame);
+            all.push_back(value());
+        }
+        return all;
+    }
+};
+using Floats = std::vector<float>;
+
+TEST_F(WidgetAnimations, FadesEndExactlyAndReportAFrameLater) {
+    auto alpha = [&] { return thing.color.a; };
+    EXPECT_EQ(record(WqzCoroutines::AlphaChange(&thing, false, 1, said("out")), .25, 4, alpha),
+              (Floats{.75, .5, .25, 0}));
+    EXPECT_EQ(host.heard, "");
+    stage.frame(.25);
+    EXPECT_EQ(host.heard, "out ");
+    EXPECT_EQ(record(WqzCoroutines::AlphaChange(&thing, .2f, .6f, false, .5), .25, 3, alpha), (Floats{.4f, .2f, .2f}));
+    // without time the value stays, but the end is told in the first frame
+    EXPECT_EQ(record(WqzCoroutines::AlphaChange(&thing, true, 0, said("at once")), .25, 1, alpha), (Floats{.2f}));
+    EXPECT_EQ(host.heard, "out at once ");
+}
+
+TEST_F(WidgetAnimations, MovesStartFastAndArriveSlowly) {
+    thing.position = {7, 7};
+    auto x = [&] { return thing.position.x; };
+    // The first step comes with the frame's routines, the second with its end.
+    EXPECT_EQ(record(WqzCoroutines::ObjMove(&thing, 1, {0, 0}, {100, 0}, said("there")), .25, 4, x),
+              (Floats{75, 87.5, 100, 100}));
+    EXPECT_EQ(host.heard, "there ");
+    EXPECT_EQ(record(WqzCoroutines::ObjMoveNormal(&thing, 1, {0, 0}, {100, 0}), .25, 3, x), (Floats{50, 75, 100}));
+    EXPECT_EQ(record(WqzCoroutines::ObjMoveNormal(&thing, 0, {0, 0}, {50, 0}), .25, 2, x), (Floats{100, 100}));
+    EXPECT_EQ(record(WqzCoroutines::ObjMove(&thing, 0, {0, 0}, {50, 0}), .25, 1, x), (Floats{50}));
+    EXPECT_EQ(record(WqzCoroutines::ObjGlobalMove(&thing, 0, {0, 0}, {1, 0}), .25, 1, x), (Floats{360}));
+    EXPECT_EQ(record(WqzCoroutines::ObjMoveDelay(&thing, .5, {0, 0}, {8, 0}, .5), .25, 5, x),
+              (Floats{360, 360, 8, 8, 8}));
+}
+
+TEST_F(WidgetAnimations, ScalesAndTurns) {
+    auto scale = [&] { return thing.scale.y; };
+    EXPECT_EQ(record(WqzCoroutines::ScaleChange(&thing, true, .5f, 1.5f, 1), .25, 5, scale),
+              (Floats{.75, 1, 1.25, 1.5, 1.5}));
+    auto angle = [&] { return thing.angle; };
+    EXPECT_EQ(record(WqzCoroutines::RotateZRoop(&thing, .5, 180, true, said("round")), .25, 3, angle),
+              (Floats{-45, -90, -90}));
+    EXPECT_EQ(host.heard, "round ");
+    Task spin = host.start(WqzCoroutines::RotateZRoop(&thing, 10, false));
+    stage.frame(1);
+    EXPECT_EQ(thing.angle, -80);
+    EXPECT_TRUE(spin.running());
+    thing.destroy();
+    stage.frame(1);
+    EXPECT_FALSE(spin.running());
+}
+
+TEST_F(WidgetAnimations, PicturesFollowTheirNumbers) {
+    auto name = [&] { return picture.name; };
+    using Names = std::vector<std::string>;
+    EXPECT_EQ(record(WqzCoroutines::AniSprite(&thing, "f", .2, 1, 3, said("end")), .1, 5, name),
+              (Names{"f1", "f2", "f2", "f3", "f3"}));
+    EXPECT_EQ(host.heard, "end ");
+    EXPECT_EQ(record(WqzCoroutines::AniSprite(&thing, "g", .1, 1, 2, 2, said("twice")), .1, 4, name),
+              (Names{"g2", "g1", "g2", "g2"}));
+    EXPECT_EQ(host.heard, "end twice ");
+    EXPECT_EQ(record(WqzCoroutines::AniSprite(&thing, "h", .1, 5, 5, true, .2), .1, 2, name), (Names{"h5", "h5"}));
+}
+
+TEST_F(WidgetAnimations, CallsComeLaterUnlessTheirHostOrCalleeStopped) {
+    host.start(WqzCoroutines::DelayMethod(0, said("now")));
+    EXPECT_EQ(host.heard, "");
+    stage.frame(.1);
+    EXPECT_EQ(host.heard, "now ");
+    Host &gone = stage.scene().add("gone").add_component<Host>();
+    host.start(WqzCoroutines::DelayMethod(.1, {&gone, &Host::Said, "lost"}));
+    gone.object()->destroy();
+    host.start(WqzCoroutines::DelayMethod(.2, said("never")));
+    stage.frame(.1);
+    host.stop_all();
+    host.start(WqzCoroutines::AlphaChange(&thing, false, .2, said("never")));
+    stage.frame(.1);
+    host.object()->set_active(false);
+    for (int i = 0; i < 5; i++)
+        stage.frame(.1);
+    EXPECT_EQ(host.heard, "now ");
+    EXPECT_EQ(thing.color.a, .5f);
+}
+
+} // namespace
