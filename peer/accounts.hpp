@@ -1,11 +1,8 @@
 #pragma once
+#include "engine/store.hpp"
 #include <cstdint>
-#include <filesystem>
-#include <map>
 #include <memory>
 #include <optional>
-#include <string>
-#include <vector>
 
 namespace peer {
 
@@ -25,7 +22,6 @@ enum class Secret { password, safe_code };
 class Accounts {
   public:
     explicit Accounts(const std::filesystem::path &folder = {}); // without a folder nothing outlives this object
-    ~Accounts();
 
     using AccountP = std::shared_ptr<Account>;
     AccountP create(const Account &, const std::string &password); // null: the id is taken
@@ -46,8 +42,9 @@ class Accounts {
     std::optional<std::string> session_owner(const std::string &key) const;
 
   private:
-    struct Impl;
-    std::unique_ptr<Impl> my;
+    Store kept;
+    std::map<std::string, AccountP> all;         // by id in small letters
+    std::map<std::string, std::string> sessions; // by account
 };
 
 } // namespace peer

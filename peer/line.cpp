@@ -47,6 +47,7 @@ class Connection : public Line, public std::enable_shared_from_this<Connection> 
         socket.close(ignored);
         dead = true;
     }
+    bool open() const override { return !dead && !finishing; }
     void stall() override { stalled = true; }
     void slow(double bytes_per_second) override { rate = bytes_per_second; }
     void delay(double seconds) override { lag = seconds; }

@@ -25,6 +25,7 @@ class Line {
     virtual void send(std::string_view) = 0;
     virtual void finish() = 0; // closes once everything is sent
     virtual void drop() = 0;   // closes now
+    virtual bool open() const = 0;
 
     virtual void stall() = 0;                       // stays open and says nothing more
     virtual void slow(double bytes_per_second) = 0; // 0: full speed again

@@ -11,7 +11,8 @@
 static std::atomic<bool> ended = false;
 
 int main(int count, char **words) {
-    peer::Servers::Setup setup{.seed = unsigned(std::time(nullptr)), .web_port = 7080};
+    peer::Servers::Setup setup{
+        .seed = unsigned(std::time(nullptr)), .web_port = 7080, .calendar = double(std::time(nullptr) + 7 * 3600)};
     for (int i = 1; i + 1 < count; i += 2) {
         if (!std::strcmp(words[i], "--data"))
             setup.data = words[i + 1];

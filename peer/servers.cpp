@@ -1,4 +1,7 @@
 #include "peer/servers.hpp"
+#include "net/frame.hpp"
+#include "peer/lobby.hpp"
+#include "peer/lobby/features.hpp"
 #include "peer/web.hpp"
 #include <fmt/format.h>
 
@@ -18,25 +21,105 @@ std::string word(std::string_view &order) {
 struct Servers::Impl {
     Accounts accounts;
     Web web{accounts};
-    double web_delay = 0;
+    Lobby lobby;
+    double web_delay = 0, lobby_speed = 0;
+    std::optional<double> opened; // on the caller's clock
     Ports ports; // last: connections end before what they use
 
-    explicit Impl(const Setup &setup) : accounts(setup.data) {
-        for (const char *id : {"demo", "demo2", "demo3", "demo4"})
-            accounts.create({.id = id, .email = std::string(id) + "@example.com"}, std::string(id) + "123");
-        web.order = [this](const std::string &text) { return fault(text); };
+    explicit Impl(const Setup &setup) : accounts(setup.data), lobby(accounts, setup.seed) {
+        const std::pair<std::string, std::string> players[] = {
+            {"demo", "Minh Anh"}, {"demo2", "Bảo Ngọc"}, {"demo3", "Tuấn Kiệt"}};
+        for (auto &[id, nick] : players)
+            accounts.create({.id = id,
+                             .email = id + "@example.com",
+                             .nick = nick,
+                             .gold = 12'500'000,
+                             .silver = 300,
+                             .safe = 2'000'000,
+                             .played = 130},
+                            id + "123");
+        accounts.create({.id = "newbie", .email = "newbie@example.com"}, "newbie123"); // has no nickname yet
         web.port = ports.listen(setup.web_port, [this](Line &line) {
             line.delay(web_delay);
             return http(line, [this](const Request &r) { return web.answer(r); });
         });
+        web.lobby_port = ports.listen(0, [this](Line &line) {
+            line.slow(lobby_speed);
+            return lobby.talk(line);
+        });
+        lobby.web = fmt::format("http://127.0.0.1:{}", web.port);
+        if (setup.calendar > 0)
+            lobby.today = setup.calendar;
+        web.order = [this](const std::string &text) { return fault(text); };
+        web.paid = [this](const std::string &id, const std::string &goods) {
+            Player *player = lobby.player(id);
+            return player && bought(*player, goods);
+        };
     }
 
+    using Order = std::string (Impl::*)(std::string_view);
+    static const std::map<std::string, std::pair<Order, const char *>> orders;
+
     std::string fault(std::string_view order) {
-        static const std::map<std::string, std::string (Impl::*)(std::string_view)> orders = {{"web", &Impl::web_fault},
-                                                                                              {"page", &Impl::page}};
-        auto found = orders.find(word(order));
-        return found == orders.end() ? "web down|slow SECONDS|nonsense|well\npage PATH [ANSWER]"
-                                     : (this->*found->second)(order);
+        if (auto found = orders.find(word(order)); found != orders.end())
+            return (this->*found->second.first)(order);
+        std::string list;
+        for (auto &[name, what] : orders)
+            list += fmt::format("{:<8}{}\n", name, what.second);
+        return list;
+    }
+
+    template <class F> std::string each_player(F trouble) {
+        auto lines = ports.lines(web.lobby_port);
+        for (Line *line : lines)
+            trouble(*line);
+        return fmt::format("{} lobby connections", lines.size());
+    }
+    std::string drop(std::string_view) {
+        return each_player([](Line &line) { line.drop(); });
+    }
+    std::string cut(std::string_view) {
+        return each_player([](Line &line) {
+            CryptAES aes = cipher();
+            std::string whole =
+                frame(aes, R_00_SHOW_NOTICEMSG01::ID, bytes_of(R_00_SHOW_NOTICEMSG01{.szMESSAGE = "cut"}));
+            line.send(whole.substr(0, whole.size() / 2));
+            line.finish();
+        });
+    }
+    std::string stall(std::string_view) {
+        return each_player([](Line &line) { line.stall(); });
+    }
+    std::string garbage(std::string_view) {
+        return each_player([this](Line &line) {
+            std::string bytes(200, 0);
+            for (char &c : bytes)
+                c = char(lobby.chance.roll(0, 255));
+            line.send(bytes);
+        });
+    }
+    std::string slow(std::string_view speed) {
+        lobby_speed = std::atof(std::string(speed).c_str());
+        return each_player([this](Line &line) { line.slow(lobby_speed); });
+    }
+    std::string refuse(std::string_view) {
+        ports.refuse(web.lobby_port);
+        return each_player([](Line &line) { line.drop(); });
+    }
+    std::string taken(std::string_view) {
+        return each_player([](Line &line) {
+            CryptAES aes = cipher();
+            R_00_SHOW_ALREADYCONNECTED01 warning{int(__BTNSTATE::ENABLE),
+                                                 "Tài khoản này vừa được đăng nhập ở nơi khác."};
+            line.send(frame(aes, warning.ID, bytes_of(warning)));
+            line.finish();
+        });
+    }
+    std::string well(std::string_view) {
+        ports.refuse(web.lobby_port, false);
+        web.instead.clear();
+        slow("0");
+        return web_fault("well");
     }
 
     std::string web_fault(std::string_view order) {
@@ -48,8 +131,7 @@ struct Servers::Impl {
             kind == "down" ? line->drop() : line->delay(web_delay);
         return "the web server is " + kind;
     }
-
-    std::string page(std::string_view order) { // /mobile_renew/getversion.html {"jsonrtn0":"N"}
+    std::string page(std::string_view order) {
         std::string path = word(order);
         if (order.empty())
             web.instead.erase(path);
@@ -59,14 +141,35 @@ struct Servers::Impl {
     }
 };
 
+const std::map<std::string, std::pair<Servers::Impl::Order, const char *>> Servers::Impl::orders = {
+    {"drop", {&Impl::drop, "cuts all lobby connections"}},
+    {"cut", {&Impl::cut, "cuts them in the middle of a frame"}},
+    {"stall", {&Impl::stall, "falls silent on them, and stays connected"}},
+    {"garbage", {&Impl::garbage, "sends 200 bytes of nothing"}},
+    {"slow", {&Impl::slow, "BYTES a second on the lobby connections; 0 for full speed"}},
+    {"refuse", {&Impl::refuse, "cuts them and lets nobody in any more"}},
+    {"taken", {&Impl::taken, "says that the account is in use elsewhere"}},
+    {"web", {&Impl::web_fault, "down | slow SECONDS | nonsense | well"}},
+    {"page",
+     {&Impl::page,
+      "PATH ANSWER, for example /mobile_renew/getversion.html {\"jsonrtn0\":\"N\"}; without answer: as usual"}},
+    {"well", {&Impl::well, "ends all trouble"}},
+};
+
 Servers::Servers() : Servers(Setup()) {}
 Servers::Servers(const Setup &setup) : my(new Impl(setup)) {}
 Servers::~Servers() = default;
 
 std::string Servers::web_url() const { return fmt::format("http://127.0.0.1:{}/baseinfo.html?debug=", my->web.port); }
-void Servers::poll(double now, double wait) { my->ports.poll(now, wait); }
+void Servers::poll(double now, double wait) {
+    if (!my->opened)
+        my->opened = now;
+    my->lobby.run(now - *my->opened);
+    my->ports.poll(now - *my->opened, wait);
+}
 bool Servers::busy() const { return my->ports.busy(); }
 std::vector<Traffic> Servers::traffic() const { return my->ports.traffic(); }
 std::string Servers::fault(const std::string &order) { return my->fault(order); }
+const std::vector<std::string> &Servers::complaints() const { return my->lobby.complaints; }
 
 } // namespace peer

@@ -12,6 +12,7 @@ class Servers {
         std::filesystem::path data; // keeps the accounts; empty: nothing is kept
         unsigned seed = 1;          // the same seed and the same requests give the same portal
         int web_port = 0;           // 0: any free port
+        double calendar = 0;        // the time at the start, in seconds since 1970; 0: always the same day
     };
     Servers(); // demo / demo123 and a few others can play at once
     explicit Servers(const Setup &);
@@ -31,6 +32,9 @@ class Servers {
 
     // Makes trouble, or puts an end to it. Returns what was done, or the list of orders.
     std::string fault(const std::string &order);
+
+    // What clients have sent that no real server would take: wrong numbers, unknown or broken messages.
+    const std::vector<std::string> &complaints() const;
 
   private:
     struct Impl;

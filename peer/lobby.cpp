@@ -1,0 +1,248 @@
+#include "peer/lobby.hpp"
+#include "engine/options.hpp"
+#include "net/frame.hpp"
+#include "peer/lobby/features.hpp"
+#include <algorithm>
+#include <ctime>
+#include <fmt/format.h>
+
+namespace peer {
+namespace {
+
+std::string bytes_of_hex(const std::string &digits) {
+    std::string bytes;
+    for (size_t i = 0; i + 1 < digits.size(); i += 2)
+        bytes += char(std::stoi(digits.substr(i, 2), nullptr, 16));
+    return bytes;
+}
+
+// The client shows no circle for these, and none is to be taken away.
+const std::vector<int> silent = {98, 125, 127, 134, 136, 182, 193, 207, 210, 501};
+
+} // namespace
+
+CryptAES cipher() { return {bytes_of_hex(setting("cipher_key")), bytes_of_hex(setting("cipher_iv"))}; }
+
+// One connection of the lobby server.
+class Session : public Talk {
+  public:
+    Session(Lobby &l, Line &o) : line(o), lobby(l) {}
+    ~Session() override { leave(); }
+
+    void greet() override { send(R_00_CONNECTED{}); }
+
+    size_t take(std::string_view arrived) override {
+        try {
+            reader.add(arrived);
+            while (auto packet = line.open() ? reader.next() : std::nullopt)
+                handle(packet->id, packet->body);
+        } catch (const std::exception &e) {
+            lobby.complain(fmt::format("bytes that are no message: {}", e.what()));
+            line.drop();
+        }
+        return arrived.size();
+    }
+
+    template <class M> void send(const M &message) { send(M::ID, bytes_of(message)); }
+    void send(int id, const std::string &body) { line.send(frame(aes, id, body)); }
+
+    void number(int32_t given) {
+        if (given != next_number)
+            lobby.complain(fmt::format("request number {} where {} was due", given, next_number));
+        next_number = given + 1;
+    }
+
+    void leave() { // the player may come back on another connection
+        if (!player)
+            return;
+        left(*player);
+        player->session = nullptr;
+        player->save();
+        player = nullptr;
+    }
+
+    Line &line;
+
+  private:
+    void handle(int id, std::string_view body) {
+        if (id == S_00_REQ_LOGIN01::ID)
+            return log_in(read<S_00_REQ_LOGIN01>(body));
+        auto answer = Answers::all().find(id);
+        if (!player || answer == Answers::all().end())
+            return lobby.complain(fmt::format("message {} {}", id, player ? "is unknown" : "before the login"));
+        player->waiting = id < 600 && std::find(silent.begin(), silent.end(), id) == silent.end();
+        Player &me = *player;
+        if (!answer->second(me, body))
+            lobby.complain(fmt::format("message {} of {} bytes", id, body.size()));
+        if (me.waiting)
+            me.send(R_00_OFF_LOADINGCIRCLE01{});
+    }
+
+    void log_in(const S_00_REQ_LOGIN01 &r) {
+        number(r.nIDX);
+        Player *who = lobby.accounts.has_session(r.szID, r.szSID) ? lobby.player(r.szID) : nullptr;
+        if (!who) {
+            send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = "Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.",
+                                       .nOKBTNACTION = int(__OKBTNACTION::LOADSCENE),
+                                       .szNEXTSCENE = "Login",
+                                       .nDISCONNECT = 1});
+            return line.finish();
+        }
+        if (who->session && who->session != this && who->session->line.open()) {
+            if (!r.nFORCELOGIN) {
+                send(R_00_SHOW_ALREADYCONNECTED01{int(__BTNSTATE::ENABLE),
+                                                  "Tài khoản này đang được đăng nhập ở nơi khác."});
+                return line.finish();
+            }
+            who->session->send_away();
+        }
+        leave();
+        if (who->session)
+            who->session->leave();
+        player = who;
+        who->session = this;
+        send(R_00_SUCC_LOGIN01{});
+        send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});
+        arrived(*who, r.nCURSCENECODE, r.szGAMECODE);
+    }
+
+    void send_away() { // somebody else has taken the account over
+        send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = "Tài khoản của bạn vừa được đăng nhập ở nơi khác.",
+                                   .nOKBTNACTION = int(__OKBTNACTION::LOADSCENE),
+                                   .szNEXTSCENE = "Login",
+                                   .nDISCONNECT = 1});
+        line.finish();
+        leave();
+    }
+
+    Lobby &lobby;
+    CryptAES aes = cipher();
+    FrameReader reader{aes};
+    Player *player = nullptr;
+    int32_t next_number = 154321;
+};
+
+Player::Player(Lobby &l, Accounts::AccountP a) : Person(l.banks), lobby(l), account(std::move(a)) {
+    nick = account->nick;
+    photo = account->photo;
+    about = account->about;
+    sex = account->sex;
+    played = int(account->played);
+    pay(l.banks.gold, gold, account->gold);
+    pay(l.banks.gold, safe, account->safe);
+    pay(l.banks.silver, silver, account->silver);
+}
+
+void Player::send(int id, const std::string &body) {
+    if (session)
+        session->send(id, body);
+}
+
+void Player::say(const std::string &text) { send(R_00_SHOW_NOTICEMSG01{.nSKIP = 1, .szMESSAGE = text}); }
+
+void Player::numbered(int32_t number) {
+    if (session)
+        session->number(number);
+}
+
+void Player::save() {
+    account->nick = nick;
+    account->photo = photo;
+    account->about = about;
+    account->sex = sex;
+    account->played = played;
+    account->gold = gold;
+    account->safe = safe;
+    account->silver = silver;
+    lobby.accounts.save(*account);
+}
+
+struct Lobby::Due {
+    double at;
+    int order;
+    std::function<void()> what;
+    bool operator<(const Due &other) const { return std::tie(at, order) > std::tie(other.at, other.order); }
+};
+
+Lobby::Lobby(Accounts &a, unsigned seed) : accounts(a), chance(seed), people(crowd(banks, chance, 1200)) {
+    open_for_the_day(*this);
+}
+Lobby::~Lobby() { forget_parts(); } // they hold money of the banks
+
+std::unique_ptr<Talk> Lobby::talk(Line &line) { return std::make_unique<Session>(*this, line); }
+
+void Lobby::after(double seconds, std::function<void()> what) {
+    due.push_back({now + seconds, order++, std::move(what)});
+    std::push_heap(due.begin(), due.end());
+}
+
+void Lobby::every(double seconds, std::function<void()> what) {
+    after(seconds, [this, seconds, what] {
+        what();
+        every(seconds, what);
+    });
+}
+
+void Lobby::run(double time) {
+    while (!due.empty() && due.front().at <= time) {
+        std::pop_heap(due.begin(), due.end());
+        Due next = std::move(due.back());
+        due.pop_back();
+        now = next.at;
+        next.what();
+    }
+    now = time;
+}
+
+std::string Lobby::date(double ago) const {
+    std::time_t then = std::time_t(today + now - ago);
+    char text[32];
+    std::strftime(text, sizeof text, "%d/%m/%Y %H:%M", std::gmtime(&then));
+    return text;
+}
+
+Player *Lobby::player(const std::string &id) {
+    auto account = accounts.find(id);
+    if (!account)
+        return nullptr;
+    auto &known = players[account->id];
+    if (!known)
+        known = std::make_unique<Player>(*this, account);
+    return known.get();
+}
+
+Person *Lobby::find(const std::string &nick) {
+    for (Person &p : people)
+        if (p.nick == nick)
+            return &p;
+    auto account = accounts.find_nick(nick);
+    return account ? player(account->id) : nullptr;
+}
+
+std::vector<Player *> Lobby::online() {
+    std::vector<Player *> all;
+    for (auto &[id, player] : players)
+        if (player->session)
+            all.push_back(player.get());
+    return all;
+}
+
+std::vector<Player *> Lobby::around(const Person &somebody) {
+    auto all = online();
+    std::erase_if(all, [&](Player *p) {
+        return p->where != __FRIENDLOCATION::LOBBY || p->game != somebody.game || p->channel != somebody.channel;
+    });
+    return all;
+}
+
+void Lobby::complain(const std::string &text) {
+    if (complaints.size() < 100)
+        complaints.push_back(text);
+}
+
+std::map<int, Answers::Answer> &Answers::all() {
+    static std::map<int, Answer> answers;
+    return answers;
+}
+
+} // namespace peer

@@ -1,0 +1,31 @@
+#include "guest.hpp"
+
+static int lobby_port(peer::Servers &servers) {
+    std::string information = value(get(servers, "/mobile_renew/gamecnnt_mproc.html"));
+    return std::stoi(information.substr(information.rfind('|') + 1));
+}
+
+Guest::Guest(peer::Servers &servers, const std::string &account, int scene, bool forced)
+    : visitor(servers, lobby_port(servers)) {
+    std::string session =
+        value(get(servers, "/mobile_renew/login_mproc.html?userid=" + account + "&passwd=" + account + "123"));
+    size_t bar = session.find('|');
+    send(S_00_REQ_LOGIN01{.szID = session.substr(0, bar),
+                          .szSID = session.substr(bar + 1),
+                          .nCURSCENECODE = scene,
+                          .szGAMECODE = "01",
+                          .nFORCELOGIN = forced});
+}
+
+void Guest::read() {
+    reader.add(visitor.read());
+    while (auto packet = reader.next())
+        messages.emplace_back(packet->id, std::string(packet->body));
+}
+
+void pass(peer::Servers &servers, double seconds) {
+    for (double end = clock_of_tests() + seconds; clock_of_tests() < end;) {
+        clock_of_tests() += 1. / 60;
+        settle(servers);
+    }
+}
