@@ -1,4 +1,6 @@
 #include "core/text_tables.hpp"
+#include <algorithm>
+#include <array>
 #include <boost/algorithm/string/replace.hpp>
 #include <boost/algorithm/string/trim.hpp>
 
@@ -12,6 +14,18 @@ std::string text_of_line(std::string line) {
     return text == line.npos ? "null" : boost::trim_copy(line.substr(text));
 }
 
+// "T_OK" from what the compiler writes for this function: "... [Value = LTEXTUIIDX::T_OK]"
+template <auto Value> constexpr std::string_view name_of() {
+    std::string_view s = __PRETTY_FUNCTION__;
+    s.remove_prefix(s.rfind("::") + 2);
+    return s.substr(0, s.find_first_of(";]"));
+}
+
+template <class Index>
+constexpr auto names = []<size_t... I>(std::index_sequence<I...>) {
+    return std::array<std::string_view, sizeof...(I)>{name_of<Index(I)>()...};
+}(std::make_index_sequence<size_t(Index::T_MAX)>());
+
 } // namespace
 
 std::vector<std::string> parse_texts(const std::string &resource) {
@@ -23,4 +37,21 @@ std::vector<std::string> parse_texts(const std::string &resource) {
         from = resource.find_first_not_of(line_ends, end);
     }
     return texts;
+}
+
+std::string text_named(std::string_view name) {
+    std::string text(name);
+    auto look = [&]<class Table, class Index>(std::string_view prefix, TextTable<Table, Index>) {
+        if (name.starts_with(prefix))
+            if (auto i = std::ranges::find(names<Index>, name.substr(prefix.size())); i != names<Index>.end())
+                text = Table::get(Index(i - names<Index>.begin()));
+    };
+    look("", LTEXTUI());
+    look("GAMELTEXTUI.", GAMELTEXTUI());
+    look("DOMINOLTEXTUI.", DOMINOLTEXTUI());
+    look("LTEXTHOLDEM.", LTEXTHOLDEM());
+    look("LTEXTTIENLEN.", LTEXTTIENLEN());
+    look("LTEXTTIENLENSOLO.", LTEXTTIENLENSOLO());
+    look("LTEXTXITO.", LTEXTXITO());
+    return text;
 }

@@ -2,11 +2,15 @@
 #include "core/text_ids.hpp"
 #include "engine/resources.hpp"
 #include <string>
+#include <string_view>
 #include <vector>
 
 // The texts of a resource, one a line behind a key that only people read: "T_OK,Đồng ý". In a text, \n stands for a
 // line break. A line without text gives "null".
 std::vector<std::string> parse_texts(const std::string &resource);
+
+// For layouts: "T_OK" of LTEXTUI, "LTEXTHOLDEM.TEXT_OK" of another table; an unknown name stands for itself.
+std::string text_named(std::string_view name);
 
 // One table of texts, in the language that was loaded last:
 //     m_lbTitle.set_text(LTEXTUI::get(LTEXTUIIDX::T_LOGIN));

@@ -66,7 +66,7 @@ class Bound {
     virtual void bind(Part &owner, Object &root, const Attributes &, const std::string &where) = 0;
 
   protected:
-    ~Bound() = default;
+    virtual ~Bound() = default;
     const char *path = "";
     Object *seek(Object &root) const;                         // null if missing
     Object &need(Object &root, const std::string &where) const; // throws LayoutError

@@ -456,7 +456,15 @@ std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, cons
             e.fail("there is no class " + name);
         o.add(*info, false);
     }
+    const Vec2 size = o.size;
+    if (over && node.attribute("size")) // a file's docks hold to the edges that it was drawn with
+        o.size = Element(node, *file, where).pair("size", size);
     children(node, o, where);
+    if (o.size != size) {
+        o.size = size;
+        for (auto &c : o.children())
+            c->update_anchors();
+    }
     if (over)
         children(over, o, where);
     if (!e.flag("active", true))

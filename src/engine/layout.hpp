@@ -11,7 +11,8 @@
 //     <sprite name="back" sprite="bg-hub" dock="cover"/>
 //     <object name="login" class="PANEL_Login" panel="100" speed="5"> ... </object>
 //     <include file="own-box" name="me" place="24 22" game="01"/>               that file's root, with these attributes;
-//                                                                               "{game}" in that file becomes "01"
+//                                                                               "{game}" in that file becomes "01"; at another size
+//                                                                             than its own its docks hold to the new edges
 //     <template name="row"> <sprite .../> </template>                           built only when code clones it
 //     <clip .../>                                                               see clip.hpp
 //   </scene>

@@ -30,6 +30,7 @@ struct Panel_ {
     int depth = 0;            // added to the panel above; a sum below 0 is neither drawn nor touched but lives on
     std::optional<int> order; // comes before depth; unset: that of the panel above
     std::optional<Rect> clip; // in the panel's own coordinates
+    bool touched = true;      // off: it is shown, but touches go to what lies behind
     Vec2 content;             // where its content is scrolled to
 };
 

@@ -218,7 +218,7 @@ void Stage::List::add(Object &o, const Affine &above, float alpha, Layer layer) 
         layer.depth += p->depth;
         layer.order = p->order.value_or(layer.order);
         layer.number = ++panels;
-        if (layer.depth < 0 || layer.order < 0 || (touch && alpha <= 0))
+        if (layer.depth < 0 || layer.order < 0 || (touch && (alpha <= 0 || !p->touched)))
             return;
         if (p->clip) {
             Vec2 a = at({p->clip->x, p->clip->y}), b = at({p->clip->x + p->clip->w, p->clip->y + p->clip->h});

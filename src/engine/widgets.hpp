@@ -28,7 +28,7 @@ class Widget : public Bound {
 };
 template <class W> class Maybe final : public W {
   public:
-    template <class... A> Maybe(Part *owner, const char *path, A... a) : W(owner, path, a...) { this->optional = true; }
+    template <class C, class... A> Maybe(C *owner, const char *path, A... a) : W(owner, path, a...) { this->optional = true; }
 };
 
 class Sprite : public Widget {

@@ -2,7 +2,7 @@
 #include "engine/stage.hpp"
 #include <fmt/format.h>
 
-// Shows every widget and every sprite, page by page: ./play --set scene=Gallery
+// Shows what stands in its "pages", then every sprite: ./play --set scene=Gallery
 class Gallery final : public Component {
   public:
     void started() override { Show(0); }
@@ -13,23 +13,27 @@ class Gallery final : public Component {
     int page = 0;
     Label title{this, "title"};
     Button back{this, "back", &Gallery::Turn, -1}, on{this, "on", &Gallery::Turn, 1};
-    Panel widgets{this, "widgets"}, sprites{this, "sprites"};
+    Each<Widget> own{this, "pages"};
+    Widget sprites{this, "sprites"};
     Template cell{this, "cell"};
 
-    static int pages() { return 1 + int((stage().atlases->names().size() + columns * rows - 1) / (columns * rows)); }
+    int pages() const {
+        return int(own.size()) + int((stage().atlases->names().size() + columns * rows - 1) / (columns * rows));
+    }
 
     void Show(int to) {
         page = to;
         title.set_text(fmt::format("{} / {}", page + 1, pages()));
-        widgets.set_active(page == 0);
+        for (size_t i = 0; i < own.size(); i++)
+            own[i].set_active(page == int(i));
         while (!sprites->children().empty())
             sprites->children().back()->destroy();
-        if (page == 0)
+        if (page < int(own.size()))
             return;
         auto names = stage().atlases->names();
         std::ranges::sort(names);
         for (int i = 0; i < columns * rows; i++) {
-            size_t at = size_t(page - 1) * columns * rows + i;
+            size_t at = (size_t(page) - own.size()) * columns * rows + i;
             if (at >= names.size())
                 break;
             Object &o = cell.clone(*sprites.object(), std::string(names[at]));

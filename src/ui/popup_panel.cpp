@@ -1,0 +1,79 @@
+#include "ui/popup_panel.hpp"
+#include "engine/clip.hpp"
+#include "engine/tween.hpp"
+#include "ui/popup_manager.hpp"
+
+static constexpr int hidden = -100, shared_order = 100;
+
+void PopupPanel::started() {
+    shade = m_sprWallScreen.alpha();
+    m_sprWallScreen.set_alpha(0);
+    SetTitle(m_lbTitle.text());
+    hide();
+}
+
+void PopupPanel::Show(bool bShow) {
+    if (bShow)
+        cPopupManager::get().AddPopup(*this);
+    else
+        OnClose();
+}
+
+void PopupPanel::OnClose() { cPopupManager::get().DeletePopup(*this); }
+
+bool PopupPanel::IsOpen() const { return cPopupManager::get().IsHave(*this); }
+
+void PopupPanel::OnNull() {
+    if (bIsNullClose && cPopupManager::get().IsHighPopup(*this))
+        OnClose();
+}
+
+int PopupPanel::order() const {
+    for (const Object *o = object(); o; o = o->parent())
+        if (o->panel && o->panel->order)
+            return *o->panel->order;
+    return shared_order;
+}
+
+void PopupPanel::appear(int layer) {
+    if (object()->active()) // it was just closing
+        hide(), EnableWindow(false);
+    Panel panel(object());
+    panel.set_order(order());
+    panel.set_depth(layer);
+    object()->panel->touched = true;
+    object()->set_active(true);
+    play_clip(*object(), "EnablePopup", {.done = {this, &PopupPanel::AfterAnimation}});
+    EnableWindow(true);
+}
+
+void PopupPanel::disappear() {
+    object()->panel->touched = false;
+    play_clip(*object(), "DisablePopup", {.done = {this, &PopupPanel::closed}});
+}
+
+void PopupPanel::closed() {
+    hide();
+    EnableWindow(false);
+}
+
+void PopupPanel::hide() {
+    Panel(object()).set_depth(hidden);
+    object()->set_active(false);
+}
+
+void PopupPanel::show_wall(bool on) {
+    if (!m_sprWallScreen)
+        return;
+    stop_tweens(*m_sprWallScreen.object());
+    fade_to(*m_sprWallScreen.object(), on ? shade : 0, {.seconds = on ? .22 : .14});
+}
+
+void PopupPanel::SetTitle(std::string_view text) {
+    m_lbTitle.set_text(text);
+    // The rules beside it keep their distance.
+    const float half = m_lbTitle.printed().x / 2 + 22;
+    for (auto [rule, side] : {std::pair{&rule_left, -1.f}, {&rule_right, 1.f}})
+        if (*rule)
+            (*rule)->position.x = side * (half + (*rule)->size.x / 2);
+}
