@@ -6,22 +6,32 @@ namespace {
 
 // ---- what changes
 
-void alpha(Object &o, float a) { o.color.a = a; }
+void alpha(Object &o, float a) { o.color.a = std::clamp(a, 0.f, 1.f); }
+void color(Object &o, Color c) { o.color = c; }
 void place(Object &o, Vec2 p) { o.position = p; }
 void world_place(Object &o, Vec2 p) { o.set_world_position(p); }
-void both_scales(Object &o, float s) { o.scale = {s, s}; }
+void scale(Object &o, Vec2 s) { o.scale = s; }
+void scale_y(Object &o, float s) { o.scale.y = s; }
+void angle(Object &o, float degrees) { o.angle = degrees; }
+void fill(Object &o, float share) { Sprite(&o).set_fill(share); }
 
 // ---- how
 
 float even(float share) { return share; }
 float fast_start(float share) { return share / 2 + std::min(share, .5f); } // three quarters of the way in half the time
 
-// From now on. The end value is set exactly; without time nothing is set.
+// From one value to another, beginning now. The last step is exact; without time nothing is set.
 template <auto set, auto curve = even, class V> Routine glide(Widget w, V from, V to, double time) {
     for (double past = 0; w && past < time; co_await end_of_frame()) {
         past = std::min(past + stage().delta, time);
         set(*w.object(), past == time ? to : lerp(from, to, curve(float(past / time))));
     }
+}
+
+Routine then(Widget w, Routine animation, Reaction end) {
+    co_await std::move(animation);
+    if (w)
+        end();
 }
 
 template <auto set, class V> Routine change(Widget w, V from, V to, double time, Reaction end) {
@@ -43,7 +53,30 @@ template <auto set, auto curve> Routine travel(Widget w, double time, Vec2 from,
     end();
 }
 
-Routine turn(Widget w, double time, float speed, bool clockwise) {
+// There and back. The step that ends a half may shoot over by its share.
+template <auto set, class V>
+Routine swing(Widget w, V low, V high, double up, double down, bool rising, bool roop, int cnt) {
+    co_await end_of_frame();
+    double past = 0;
+    for (int64_t halves = 0; w && (roop || halves < 2 * int64_t(cnt)); co_await end_of_frame()) {
+        past += stage().delta;
+        const double half = rising ? up : down;
+        const float share = half > 0 ? float(past / half) : 1;
+        set(*w.object(), rising ? lerp(low, high, share) : lerp(high, low, share));
+        if (past >= half) {
+            past = 0;
+            rising = !rising;
+            halves++;
+        }
+    }
+}
+
+Routine rest(double time) {
+    for (double past = 0; past < time; co_await end_of_frame())
+        past += stage().delta;
+}
+
+Routine spin(Widget w, double time, float speed, bool clockwise) {
     co_await end_of_frame();
     for (double past = 0; w && past < time; co_await end_of_frame()) {
         past += stage().delta;
@@ -51,6 +84,7 @@ Routine turn(Widget w, double time, float speed, bool clockwise) {
     }
 }
 
+// A picture is held for whole frames; what it was late is not made up for.
 Routine flip_book(Sprite img, std::string name, double hold, int first, int last, int plays, bool own_size) {
     auto show = [&](int number) {
         img.set_sprite(name + std::to_string(number));
@@ -70,85 +104,168 @@ Routine flip_book(Sprite img, std::string name, double hold, int first, int last
 
 } // namespace
 
+using W = WqzCoroutines;
+
 // ---- calls
 
-Routine WqzCoroutines::Delay(double totalTime) {
+Routine W::Delay(double totalTime) {
     co_await end_of_frame();
-    for (double past = 0; past < totalTime; co_await end_of_frame())
-        past += stage().delta;
+    co_await rest(totalTime);
 }
-Routine WqzCoroutines::DelayMethod(double totalTime, Reaction call) {
+Routine W::DelayMethod(double totalTime, Reaction call) {
     co_await Delay(totalTime);
     call();
+}
+Routine W::DelayAniEndMethod(Widget go, Reaction call) {
+    do
+        co_await end_of_frame();
+    while (go && clip_playing(*go.object()));
+    if (go)
+        call();
 }
 
 // ---- alpha
 
-Routine WqzCoroutines::AlphaChange(Widget w, bool crescendo, double totalTime, Reaction end) {
+Routine W::AlphaChange(Widget w, bool crescendo, double totalTime, Reaction end) {
     return AlphaChange(w, 0, 1, crescendo, totalTime, std::move(end));
 }
-Routine WqzCoroutines::AlphaChange(Widget w, float min, float max, bool crescendo, double totalTime, Reaction end) {
+Routine W::AlphaChange(Widget w, float min, float max, bool crescendo, double totalTime, Reaction end) {
     return change<alpha>(w, crescendo ? min : max, crescendo ? max : min, totalTime, std::move(end));
+}
+Routine W::StartDealyAlphaChange(Widget w, float min, float max, bool crescendo, double totalTime, double DelayTime,
+                                 Reaction end) {
+    co_await Delay(DelayTime);
+    co_await glide<alpha>(w, crescendo ? min : max, crescendo ? max : min, totalTime);
+    if (w)
+        end();
+}
+Routine W::AlphaDealyChange(Widget w, bool crescendo, double totalTime, double nexttime) {
+    const float from = crescendo ? 0 : 1, to = 1 - from;
+    co_await end_of_frame();
+    co_await glide<alpha>(w, from, to, totalTime);
+    co_await rest(nexttime);
+    co_await glide<alpha>(w, to, from, totalTime);
+}
+Routine W::AlphaOnOffLoop(Widget w, double onTime, double offTime, bool crescendo, bool roop, int cnt) {
+    return swing<alpha>(w, 0.f, 1.f, onTime, offTime, crescendo, roop, cnt);
+}
+Routine W::AlphaMinOnOffLoop(Widget w, float minimunAlpah, double onTime, double offTime, bool crescendo, bool roop,
+                             int cnt) {
+    return swing<alpha>(w, minimunAlpah, 1.f, onTime, offTime, crescendo, roop, cnt);
+}
+
+// ---- colours
+
+Routine W::ColorRGBChangeLoop(Label w, Color start, Color end, double onTime, double offTime, bool roop, int cnt) {
+    return swing<color>(w, start, end, onTime, offTime, true, roop, cnt);
+}
+Routine W::ColorRGBChangeLoop(Sprite w, Color start, Color end, double onTime, bool roop, int cnt) {
+    co_await end_of_frame();
+    for (int i = 0; w && onTime > 0 && (roop || i < cnt); i += !roop)
+        co_await glide<color>(w, start, end, onTime);
 }
 
 // ---- places
 
-Routine WqzCoroutines::ObjMove(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
+Routine W::ObjMove(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
     return travel<place, fast_start>(w, time, startPos, EndPos, 0, std::move(end));
 }
-Routine WqzCoroutines::ObjMoveDelay(Widget w, double time, Vec2 startPos, Vec2 EndPos, double DelayTime, Reaction end) {
+Routine W::ObjMoveDelay(Widget w, double time, Vec2 startPos, Vec2 EndPos, double DelayTime, Reaction end) {
     return travel<place, fast_start>(w, time, startPos, EndPos, DelayTime, std::move(end));
 }
-Routine WqzCoroutines::ObjMoveNormal(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
+Routine W::ObjMoveNormal(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
     return travel<place, even>(w, time, startPos, EndPos, 0, std::move(end));
 }
-Routine WqzCoroutines::ObjGlobalMove(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
+Routine W::ObjGlobalMove(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
     return travel<world_place, fast_start>(w, time, startPos, EndPos, 0, std::move(end));
 }
-Routine WqzCoroutines::ObjGlobalMoveNormal(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
+Routine W::ObjGlobalMoveNormal(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
     return travel<world_place, even>(w, time, startPos, EndPos, 0, std::move(end));
+}
+Routine W::PingPongMove(Widget w, Vec2 startPos, Vec2 EndPos, double goTime, double backTime, bool roop, int cnt,
+                        Reaction end) {
+    co_await swing<place>(w, startPos, EndPos, goTime, backTime, true, roop, cnt);
+    if (!w)
+        co_return;
+    place(*w.object(), EndPos);
+    end();
+}
+Routine W::MoveYIdling(Widget w, double effTime, float idleAngle, bool roop, float speed) {
+    co_await end_of_frame();
+    float moved = 0;
+    bool down = true;
+    for (double past = 0; w && (roop || past < effTime); co_await end_of_frame()) {
+        past += stage().delta;
+        const float by = speed * float(stage().delta) * (down ? -1 : 1);
+        w->position.y += by;
+        moved += by;
+        if (down ? moved <= -idleAngle : moved >= 0)
+            down = !down;
+    }
 }
 
 // ---- scale
 
-Routine WqzCoroutines::ScaleChange(Widget w, bool crescendo, float minScale, float maxScale, double totalTime,
-                                   Reaction end) {
-    const float from = crescendo ? minScale : maxScale, to = crescendo ? maxScale : minScale;
+Routine W::ScaleChange(Widget w, bool crescendo, float minScale, float maxScale, double totalTime, Reaction end) {
+    return ScaleChange(w, crescendo, minScale, {maxScale, maxScale}, totalTime, true, true, std::move(end));
+}
+Routine W::ScaleChange(Widget w, bool crescendo, float minScale, Vec2 maxScale, double totalTime, bool bChangeX,
+                       bool bChangeY, Reaction end) {
     co_await end_of_frame();
-    co_await glide<both_scales>(w, from, to, totalTime);
     if (!w)
         co_return;
-    both_scales(*w.object(), to);
+    const Vec2 now = w->scale, min{bChangeX ? minScale : now.x, bChangeY ? minScale : now.y},
+               max{bChangeX ? maxScale.x : now.x, bChangeY ? maxScale.y : now.y};
+    co_await glide<scale>(w, crescendo ? min : max, crescendo ? max : min, totalTime);
+    if (!w)
+        co_return;
+    w->scale = crescendo ? max : min;
     end();
+}
+Routine W::ScaleXYChangePingPongLoop(Widget w, float minimumXY, float maximumXY, double onTime, double offTime,
+                                     bool crescendo, bool roop, int cnt) {
+    return swing<scale>(w, Vec2{minimumXY, minimumXY}, Vec2{maximumXY, maximumXY}, onTime, offTime, crescendo, roop,
+                        cnt);
+}
+Routine W::ScaleYChangePingPongLoop(Widget w, float minimumY, double onTime, double offTime, bool crescendo, bool roop,
+                                    int cnt) {
+    return swing<scale_y>(w, minimumY, 1.f, onTime, offTime, crescendo, roop, cnt);
 }
 
 // ---- turns
 
-Routine WqzCoroutines::RotateZRoop(Widget w, float speed, bool clockwise) {
-    return turn(w, std::numeric_limits<double>::infinity(), speed, clockwise);
+Routine W::RotateZRoop(Widget w, float speed, bool clockwise) {
+    return spin(w, std::numeric_limits<double>::infinity(), speed, clockwise);
 }
-Routine WqzCoroutines::RotateZRoop(Widget w, double totalTime, float speed, bool clockwise, Reaction end) {
-    co_await turn(w, totalTime, speed, clockwise);
+Routine W::RotateZRoop(Widget w, double totalTime, float speed, bool clockwise, Reaction end) {
+    return then(w, spin(w, totalTime, speed, clockwise), std::move(end));
+}
+Routine W::RotateZAddRotate(Widget w, bool clockwise, float moveValue, double totalTime, Reaction end) {
+    co_await end_of_frame();
+    if (!w)
+        co_return;
+    co_await glide<angle>(w, w->angle, w->angle + (clockwise ? -moveValue : moveValue), totalTime);
     if (w)
         end();
+}
+Routine W::RotateZChange(Widget w, bool clockwise, float startRotate, float endRotate, double totalTime, Reaction end) {
+    float by = std::abs(endRotate - startRotate);
+    if (by > 360)
+        by = std::fmod(by, 360.f);
+    return change<angle>(w, startRotate, startRotate + (clockwise ? by : -by), totalTime, std::move(end));
 }
 
 // ---- pictures
 
-Routine WqzCoroutines::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame,
-                                 Reaction end) {
-    co_await flip_book(w, name, frameSpeed, startFrame, endFrame, 1, false);
-    if (w)
-        end();
+Routine W::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, Reaction end) {
+    return then(w, flip_book(w, name, frameSpeed, startFrame, endFrame, 1, false), std::move(end));
 }
-Routine WqzCoroutines::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame,
-                                 int roopCnt, Reaction end) {
-    co_await flip_book(w, name, frameSpeed, startFrame, endFrame, roopCnt, true);
-    if (w)
-        end();
+Routine W::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, int roopCnt,
+                     Reaction end) {
+    return then(w, flip_book(w, name, frameSpeed, startFrame, endFrame, roopCnt, true), std::move(end));
 }
-Routine WqzCoroutines::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, bool init,
-                                 double initTimer, std::string endAnimation) {
+Routine W::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, bool init,
+                     double initTimer, std::string endAnimation) {
     co_await flip_book(w, name, frameSpeed, startFrame, endFrame, 1, false);
     if (w && !endAnimation.empty())
         play_clip(*w.object(), endAnimation);
@@ -157,4 +274,26 @@ Routine WqzCoroutines::AniSprite(Sprite w, std::string name, double frameSpeed, 
     for (double left = initTimer; left > 0; co_await end_of_frame())
         if ((left -= stage().delta) <= 0)
             w.set_sprite(name + std::to_string(startFrame));
+}
+Routine W::AniSpriteEnd(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, int endSet) {
+    co_await flip_book(w, name, frameSpeed, startFrame, endFrame, 1, false);
+    w.set_sprite(name + std::to_string(endSet));
+}
+
+// ---- filling
+
+Routine W::SpriteFillAmount(Sprite w, bool crescendo, double time, bool roop, Reaction end) {
+    return SpriteFillAmount(w, 0, 1, crescendo, time, roop, std::move(end));
+}
+Routine W::SpriteFillAmount(Sprite w, float startValue, float EndValue, bool crescendo, double time, bool roop,
+                            Reaction end) {
+    const float from = crescendo ? startValue : EndValue, to = crescendo ? EndValue : startValue;
+    co_await end_of_frame();
+    do
+        co_await glide<fill>(w, from, to, time);
+    while (roop && w && time > 0);
+    if (!w)
+        co_return;
+    w.set_fill(to);
+    end();
 }

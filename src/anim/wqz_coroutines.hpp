@@ -8,44 +8,72 @@
 //   start(WqzCoroutines::ObjMove(m_sprCard, .3, from, to, {this, &Card::Landed, 3}));
 //   co_await WqzCoroutines::AlphaChange(m_lbTitle, false, .5);
 //
-// Every widget handle and every Object * will do. What is called at the end is a member function with its arguments; it
-// comes a frame after the last value, and not at all when the routine was stopped or the widget or the callee has died.
+// Every widget handle and every Object * will do. `end` is a member function with its arguments; it is called a frame
+// after the last value, and not at all when the routine was stopped or the widget or the callee has died.
 //
-// Steps come at the end of each frame and add the frame's time; the last one sets the end value exactly. `crescendo`
-// is up, from the minimum to the maximum; not up is down, from the maximum. Loops run `cnt` times up and down, or with
-// `roop` until they are stopped. Two routines on one value: the later one wins, so stop the first.
+// Steps come at the end of each frame and add the frame's time; the last one sets the end value exactly. With
+// `crescendo` a value rises from its minimum to its maximum, without it falls from there. Loops go there and back `cnt`
+// times, or until they are stopped with `roop`. Of two routines on one value the later one wins: stop the first.
 class WqzCoroutines {
   public:
     // ---- calls
     static Routine Delay(double totalTime);
     static Routine DelayMethod(double totalTime, Reaction call); // unlike after(), ends with what its host runs
+    static Routine DelayAniEndMethod(Widget go, Reaction call);  // as soon as no clip plays on it
 
     // ---- alpha
     static Routine AlphaChange(Widget, bool crescendo, double totalTime, Reaction end = {});
     static Routine AlphaChange(Widget, float min, float max, bool crescendo, double totalTime, Reaction end = {});
+    static Routine StartDealyAlphaChange(Widget, float min, float max, bool crescendo, double totalTime,
+                                         double DelayTime, Reaction end = {});
+    static Routine AlphaDealyChange(Widget, bool crescendo, double totalTime, double nexttime); // and after it back
+    static Routine AlphaOnOffLoop(Widget, double onTime, double offTime, bool crescendo, bool roop, int cnt);
+    static Routine AlphaMinOnOffLoop(Widget, float minimunAlpah, double onTime, double offTime, bool crescendo,
+                                     bool roop, int cnt);
 
-    // ---- places. The plain ones start fast and arrive slowly, the Normal ones keep their speed. Global: world values.
+    // ---- colours. A label goes there and back; a sprite begins anew each time and keeps the end colour.
+    static Routine ColorRGBChangeLoop(Label, Color start, Color end, double onTime, double offTime, bool roop, int cnt);
+    static Routine ColorRGBChangeLoop(Sprite, Color start, Color end, double onTime, bool roop, int cnt);
+
+    // ---- places. The plain moves start fast and arrive slowly, the Normal ones are even; Global: in world values
     static Routine ObjMove(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
     static Routine ObjMoveDelay(Widget, double time, Vec2 startPos, Vec2 EndPos, double DelayTime, Reaction end = {});
     static Routine ObjMoveNormal(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
     static Routine ObjGlobalMove(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
     static Routine ObjGlobalMoveNormal(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
+    static Routine PingPongMove(Widget, Vec2 startPos, Vec2 EndPos, double goTime, double backTime, bool roop, int cnt,
+                                Reaction end = {});                                              // rests at EndPos
+    static Routine MoveYIdling(Widget, double effTime, float idleAngle, bool roop, float speed); // bobs so far down
 
     // ---- scale
     static Routine ScaleChange(Widget, bool crescendo, float minScale, float maxScale, double totalTime,
                                Reaction end = {});
+    static Routine ScaleChange(Widget, bool crescendo, float minScale, Vec2 maxScale, double totalTime, bool bChangeX,
+                               bool bChangeY, Reaction end = {});
+    static Routine ScaleXYChangePingPongLoop(Widget, float minimumXY, float maximumXY, double onTime, double offTime,
+                                             bool crescendo, bool roop, int cnt);
+    static Routine ScaleYChangePingPongLoop(Widget, float minimumY, double onTime, double offTime, bool crescendo,
+                                            bool roop, int cnt); // up to 1
 
     // ---- turns, in degrees and degrees a second
     static Routine RotateZRoop(Widget, float speed, bool clockwise); // until it is stopped
     static Routine RotateZRoop(Widget, double totalTime, float speed, bool clockwise, Reaction end = {});
+    static Routine RotateZAddRotate(Widget, bool clockwise, float moveValue, double totalTime, Reaction end = {});
+    static Routine RotateZChange(Widget, bool clockwise, float startRotate, float endRotate, double totalTime,
+                                 Reaction end = {}); // by the difference; unlike the others `clockwise` adds
 
     // ---- pictures: the sprites name + startFrame to name + endFrame, each for frameSpeed seconds
     static Routine AniSprite(Sprite, std::string name, double frameSpeed, int startFrame, int endFrame,
                              Reaction end = {});
-    // roopCnt times, each picture in its own size
     static Routine AniSprite(Sprite, std::string name, double frameSpeed, int startFrame, int endFrame, int roopCnt,
-                             Reaction end = {});
-    // then plays a clip, and with `init` shows the first picture again initTimer seconds later
+                             Reaction end = {}); // so many times, each picture in its own size
     static Routine AniSprite(Sprite, std::string name, double frameSpeed, int startFrame, int endFrame, bool init,
-                             double initTimer, std::string endAnimation = {});
+                             double initTimer, std::string endAnimation = {}); // then a clip; `init`: then the first
+                                                                               // picture again, initTimer later
+    static Routine AniSpriteEnd(Sprite, std::string name, double frameSpeed, int startFrame, int endFrame, int endSet);
+
+    // ---- how much of a sprite is drawn
+    static Routine SpriteFillAmount(Sprite, bool crescendo, double time, bool roop, Reaction end = {});
+    static Routine SpriteFillAmount(Sprite, float startValue, float EndValue, bool crescendo, double time, bool roop,
+                                    Reaction end = {});
 };

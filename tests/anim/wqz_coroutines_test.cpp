@@ -70,9 +70,16 @@ TEST_F(WidgetAnimations, ScalesAndTurns) {
     EXPECT_EQ(record(WqzCoroutines::RotateZRoop(&thing, .5, 180, true, said("round")), .25, 3, angle),
               (Floats{-45, -90, -90}));
     EXPECT_EQ(host.heard, "round ");
+    thing.angle = 30;
+    EXPECT_EQ(record(WqzCoroutines::RotateZAddRotate(&thing, true, 90, .5), .25, 2, angle), (Floats{-15, -60}));
+    EXPECT_EQ(record(WqzCoroutines::RotateZChange(&thing, false, 100, 40, .5), .25, 2, angle), (Floats{70, 40}));
+    EXPECT_EQ(record(WqzCoroutines::RotateZChange(&thing, true, 0, 720, .5), .25, 2, angle), (Floats{0, 0}));
+    auto both = [&] { return thing.scale; };
+    EXPECT_EQ(record(WqzCoroutines::ScaleChange(&thing, false, 0, {1, 2}, .5, false, true), .25, 2, both),
+              (std::vector<Vec2>{{1.5, 1}, {1.5, 0}}));
     Task spin = host.start(WqzCoroutines::RotateZRoop(&thing, 10, false));
     stage.frame(1);
-    EXPECT_EQ(thing.angle, -80);
+    EXPECT_EQ(thing.angle, 10);
     EXPECT_TRUE(spin.running());
     thing.destroy();
     stage.frame(1);
@@ -88,7 +95,46 @@ TEST_F(WidgetAnimations, PicturesFollowTheirNumbers) {
     EXPECT_EQ(record(WqzCoroutines::AniSprite(&thing, "g", .1, 1, 2, 2, said("twice")), .1, 4, name),
               (Names{"g2", "g1", "g2", "g2"}));
     EXPECT_EQ(host.heard, "end twice ");
+    EXPECT_EQ(record(WqzCoroutines::AniSpriteEnd(&thing, "e", .1, 0, 1, 0), .1, 2, name), (Names{"e1", "e0"}));
     EXPECT_EQ(record(WqzCoroutines::AniSprite(&thing, "h", .1, 5, 5, true, .2), .1, 2, name), (Names{"h5", "h5"}));
+}
+
+TEST_F(WidgetAnimations, LoopsGoThereAndBack) {
+    auto alpha = [&] { return thing.color.a; };
+    EXPECT_EQ(record(WqzCoroutines::AlphaOnOffLoop(&thing, .5, .25, true, false, 1), .25, 5, alpha),
+              (Floats{.5, 1, 0, 0, 0}));
+    EXPECT_EQ(record(WqzCoroutines::AlphaMinOnOffLoop(&thing, .5, .5, .5, false, true, 0), .25, 6, alpha),
+              (Floats{.75, .5, .75, 1, .75, .5}));
+    host.stop_all();
+    EXPECT_EQ(record(WqzCoroutines::AlphaDealyChange(&thing, false, .5, .25), .25, 6, alpha),
+              (Floats{.5, 0, 0, .5, 1, 1}));
+
+    auto x = [&] { return thing.position.x; };
+    EXPECT_EQ(record(WqzCoroutines::PingPongMove(&thing, {0, 0}, {8, 0}, .5, .5, false, 1, said("far")), .25, 5, x),
+              (Floats{4, 8, 4, 0, 8}));
+    EXPECT_EQ(host.heard, "far ");
+    auto y = [&] { return thing.position.y; };
+    EXPECT_EQ(record(WqzCoroutines::MoveYIdling(&thing, 1.5, 2, false, 4), .25, 7, y),
+              (Floats{-1, -2, -1, 0, -1, -2, -2}));
+
+    auto scale = [&] { return thing.scale; };
+    EXPECT_EQ(record(WqzCoroutines::ScaleYChangePingPongLoop(&thing, .5, .5, .5, false, false, 1), .25, 3, scale),
+              (std::vector<Vec2>{{1, .75}, {1, .5}, {1, .75}}));
+}
+
+TEST_F(WidgetAnimations, ColoursAndFillings) {
+    const Color gold = Color::hex(0xFFC000), white;
+    auto color = [&] { return thing.color; };
+    EXPECT_EQ(record(WqzCoroutines::ColorRGBChangeLoop(Label(&thing), gold, white, .1, .1, false, 1), .1, 3, color),
+              (std::vector{white, gold, gold}));
+    EXPECT_EQ(record(WqzCoroutines::ColorRGBChangeLoop(Sprite(&thing), white, gold, .1, false, 1), .1, 2, color),
+              (std::vector{gold, gold}));
+    auto fill = [&] { return picture.fill; };
+    EXPECT_EQ(record(WqzCoroutines::SpriteFillAmount(&thing, false, .5, false, said("empty")), .25, 3, fill),
+              (Floats{.5, 0, 0}));
+    EXPECT_EQ(record(WqzCoroutines::SpriteFillAmount(&thing, 0, .5, true, .5, true, said("never")), .25, 4, fill),
+              (Floats{.25, .5, .25, .5}));
+    EXPECT_EQ(host.heard, "empty ");
 }
 
 TEST_F(WidgetAnimations, CallsComeLaterUnlessTheirHostOrCalleeStopped) {
