@@ -44,10 +44,13 @@ void Stage::frame(double seconds) {
     now += delta;
     touch_state().handle_events();
     call_starts();
-    for (unstepped = std::min(unstepped + delta, step * 10); unstepped >= step; unstepped -= step) {
+    unstepped = std::min(unstepped + delta, step * 10);
+    delta = step;
+    for (; unstepped >= step; unstepped -= step) {
         call(stepping, &Component::fixed_step);
         scheduler().run(Wait::fixed);
     }
+    delta = seconds * time_scale;
     call(updating, &Component::update);
     tweens().step(delta);
     clips().step(delta);

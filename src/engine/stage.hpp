@@ -25,7 +25,7 @@ class Stage {
     std::unique_ptr<Atlases> atlases;
     std::filesystem::path layouts;
 
-    double now = 0, delta = 0; // seconds since the start, and of this frame
+    double now = 0, delta = 0; // seconds since the start, and of this frame or fixed step
     uint64_t frames = 0;
     double time_scale = 1;
     void frame(double seconds); // by hand in tests
