@@ -1,4 +1,7 @@
 #include "chat/vietnam.hpp"
+#include "core/config.hpp"
+#include "core/global_infos.hpp"
+#include "engine/input.hpp"
 #include "engine/utf.hpp"
 
 namespace {
@@ -44,6 +47,16 @@ std::string cVietnam::type(std::string_view before, std::string_view keys) {
     for (char16_t key : to_utf16(keys))
         _onChar_TELEX(key);
     return to_utf8(text);
+}
+
+cVietnam cVietnam::Instance;
+
+// Only where one writes sentences: names and passwords have lower limits.
+void cVietnam::Install() {
+    typing_method = [](const std::string &before, const std::string &key, int limit) {
+        const bool composes = limit > 100 && !cGlobalInfos::IsPlatformMobile() && Config::getInt(CONFIGIDX::OPTION_KEYBOARDCHANGE) == 0;
+        return composes ? Instance.type(before, key) : std::string();
+    };
 }
 
 void cVietnam::ChatClear() {

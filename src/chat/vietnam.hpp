@@ -10,6 +10,9 @@ class cVietnam {
     std::string type(std::string_view before, std::string_view keys);
     void ChatClear(); // forgets what has been typed
 
+    static cVietnam Instance; // behind the text inputs
+    static void Install();    // once, at the start
+
   private:
     struct Letter {
         char16_t base = 0;           // a small letter, or any other character

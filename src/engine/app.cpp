@@ -1,5 +1,6 @@
 #include "engine/app.hpp"
 #include "engine/drive.hpp"
+#include "engine/input.hpp"
 #include "engine/log.hpp"
 #include "engine/utf.hpp"
 #include <SDL.h>
@@ -84,6 +85,7 @@ void App::take_events() {
         case SDL_TEXTINPUT:
             type(e.text.text);
             break;
+        case SDL_TEXTEDITING: input_composing(e.edit.text); break;
         case SDL_WINDOWEVENT:
             switch (e.window.event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED: stage.resized(); break;

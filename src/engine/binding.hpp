@@ -3,6 +3,7 @@
 #include <charconv>
 #include <cstring>
 #include <functional>
+#include <span>
 #include <stdexcept>
 #include <vector>
 
@@ -28,11 +29,20 @@ struct LayoutError : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// The attributes that an element gives to its components.
+// The attributes that an element gives to its components. What can't be read is a LayoutError.
 class Attributes {
   public:
+    explicit Attributes(std::string where) : where(std::move(where)) {}
     virtual ~Attributes() = default;
     virtual const char *find(const char *name) const = 0; // null: not set
+    const char *text(const char *name, const char *otherwise = "") const;
+    float number(const char *name, float otherwise = 0) const;
+    bool flag(const char *name, bool otherwise = false) const { return number(name, otherwise) != 0; }
+    std::vector<float> numbers(const char *name) const;
+    Vec2 pair(const char *name, Vec2 otherwise) const; // one number counts for both
+    int choice(const char *name, std::span<const char *const> names, int otherwise) const;
+    [[noreturn]] void fail(const std::string &what) const { throw LayoutError(where + ": " + what); }
+    const std::string where;
 };
 
 // Owns bound members: a component, or a record of widgets as in Each<Row>.

@@ -1,6 +1,7 @@
 #include "engine/component.hpp"
 #include "engine/log.hpp"
 #include <map>
+#include <sstream>
 
 Component::~Component() = default;
 
@@ -18,8 +19,42 @@ const ClassInfo *find_class(std::string_view name) {
 
 // ---- binding
 
+const char *Attributes::text(const char *name, const char *otherwise) const {
+    auto *t = find(name);
+    return t ? t : otherwise;
+}
+float Attributes::number(const char *name, float otherwise) const {
+    auto all = numbers(name);
+    return all.empty() ? otherwise : all[0];
+}
+std::vector<float> Attributes::numbers(const char *name) const {
+    std::vector<float> all;
+    if (const char *t = find(name)) {
+        std::istringstream in(t);
+        for (float f; in >> f;)
+            all.push_back(f);
+        if (!in.eof() || all.empty())
+            fail(std::string(name) + "=\"" + t + "\" is no number");
+    }
+    return all;
+}
+Vec2 Attributes::pair(const char *name, Vec2 otherwise) const {
+    auto n = numbers(name);
+    return n.empty() ? otherwise : Vec2{n[0], n.size() > 1 ? n[1] : n[0]};
+}
+int Attributes::choice(const char *name, std::span<const char *const> names, int otherwise) const {
+    const char *t = find(name);
+    if (!t)
+        return otherwise;
+    auto i = std::ranges::find(names, std::string_view(t));
+    if (i == names.end())
+        fail(std::string(name) + "=\"" + t + "\" is unknown");
+    return int(i - names.begin());
+}
+
 namespace {
 struct NoAttributes final : Attributes {
+    NoAttributes() : Attributes({}) {}
     const char *find(const char *) const override { return nullptr; }
 };
 } // namespace

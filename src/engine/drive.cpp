@@ -1,5 +1,6 @@
 #include "engine/drive.hpp"
 #include "engine/app.hpp"
+#include "engine/input.hpp"
 #include "engine/log.hpp"
 #include <fstream>
 #include <map>
@@ -65,13 +66,15 @@ void expect_equal(const std::string &what, std::string_view found, std::string_v
         throw Failed(what + " is \"" + std::string(found) + "\", not \"" + std::string(wanted) + "\"");
 }
 
+const std::string &words_on(Object &o) { return o.get<InputState>() ? Input(&o).text() : Label(&o).text(); }
+
 void expect(std::istream &in) {
     std::string what, path;
     in >> what >> path;
     if (what == "scene")
         expect_equal("the scene", app().stage.scene_name(), path);
     else if (what == "label")
-        expect_equal(path, Label(&object_at(path)).text(), rest_of(in));
+        expect_equal(path, words_on(object_at(path)), rest_of(in));
     else if (what == "sprite")
         expect_equal(path, Sprite(&object_at(path)).sprite(), rest_of(in));
     else if (what == "shown" || what == "hidden") {

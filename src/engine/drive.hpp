@@ -15,7 +15,7 @@
 //   wait 1.5                   seconds
 //   wait scene Lobby 10        until then; the number is the longest time
 //   wait shown|hidden PATH 5
-//   expect label PATH some text         the words on a label; "…" stands for any text
+//   expect label PATH some text         the words on a label or in an input; "…" stands for any text
 //   expect sprite PATH NAME | expect shown PATH | expect hidden PATH | expect scene NAME
 //   shot lobby.png
 //   size 1024 768              of the window

@@ -8,6 +8,15 @@
 
 std::function<std::string(std::string_view)> layout_text = [](std::string_view name) { return std::string(name); };
 
+std::string layout_words(const char *text) {
+    if (*text == '$' && text[1])
+        return layout_text(text + 1);
+    std::string s = text;
+    for (size_t i = 0; (i = s.find("\\n", i)) != s.npos;)
+        s.replace(i, 2, "\n");
+    return s;
+}
+
 namespace {
 
 struct File {
@@ -56,7 +65,7 @@ FileP filled_in(FileP file, pugi::xml_node from, std::set<std::string> &used) {
 // What an element says, with that of its style behind it, and a record of what was read: the rest is a mistake.
 class Element final : public Attributes {
   public:
-    Element(pugi::xml_node node, const File &file, std::string where, pugi::xml_node over = {}) : where(std::move(where)) {
+    Element(pugi::xml_node node, const File &file, std::string where, pugi::xml_node over = {}) : Attributes(std::move(where)) {
         sources[0] = over;
         sources[1] = node;
         const char *style = find("style");
@@ -76,40 +85,6 @@ class Element final : public Attributes {
             }
         return nullptr;
     }
-    const char *text(const char *name, const char *otherwise = "") const {
-        auto *t = find(name);
-        return t ? t : otherwise;
-    }
-    float number(const char *name, float otherwise = 0) const {
-        auto all = numbers(name);
-        return all.empty() ? otherwise : all[0];
-    }
-    bool flag(const char *name, bool otherwise = false) const { return number(name, otherwise) != 0; }
-    std::vector<float> numbers(const char *name) const {
-        std::vector<float> all;
-        if (const char *t = find(name)) {
-            std::istringstream in(t);
-            for (float f; in >> f;)
-                all.push_back(f);
-            if (!in.eof() || all.empty())
-                fail(std::string(name) + "=\"" + t + "\" is no number");
-        }
-        return all;
-    }
-    Vec2 pair(const char *name, Vec2 otherwise) const {
-        auto n = numbers(name);
-        return n.empty() ? otherwise : Vec2{n[0], n.size() > 1 ? n[1] : n[0]};
-    }
-    template <size_t N> int choice(const char *name, const std::array<const char *, N> &names, int otherwise) const {
-        const char *t = find(name);
-        if (!t)
-            return otherwise;
-        auto i = std::ranges::find(names, std::string_view(t));
-        if (i == names.end())
-            fail(std::string(name) + "=\"" + t + "\" is unknown");
-        return int(i - names.begin());
-    }
-    [[noreturn]] void fail(const std::string &what) const { throw LayoutError(where + ": " + what); }
     void was_read(const std::string &name) const { read.insert(name); }
     void check_all_read() const {
         for (int i : {0, 1})
@@ -117,7 +92,6 @@ class Element final : public Attributes {
                 if (!read.contains(a.name()))
                     fail(std::string("nothing here knows the attribute ") + a.name());
     }
-    const std::string where;
 
   private:
     pugi::xml_node sources[3];
@@ -199,15 +173,6 @@ class Builder {
     void toggle(Object &, const Element &);
     void children(pugi::xml_node, Object &, const std::string &where);
 };
-
-std::string words(const char *text) {
-    if (*text == '$' && text[1])
-        return layout_text(text + 1);
-    std::string s = text;
-    for (size_t i = 0; (i = s.find("\\n", i)) != s.npos;)
-        s.replace(i, 2, "\n");
-    return s;
-}
 
 Color color_of(const Element &e) {
     Color c;
@@ -313,7 +278,7 @@ void Builder::sprite(Object &o, const Element &e) {
 
 void Builder::label(Object &o, const Element &e) {
     auto look = std::make_unique<LabelLook>();
-    look->text = words(e.text("text"));
+    look->text = layout_words(e.text("text"));
     TextStyle &s = look->style;
     s.size = e.number("font", 24);
     s.face = Face(e.choice("face", std::array{"sans", "serif-display", "serif", "sans-display"}, 0));
@@ -356,7 +321,7 @@ void button_content(Object &o, const Element &e) {
     if (const char *text = e.find("text"); text && !o.find("label")) {
         Object &l = o.add("label");
         auto look = std::make_unique<LabelLook>();
-        look->text = words(text);
+        look->text = layout_words(text);
         look->style.size = e.number("font", 28);
         look->style.align = .5f;
         look->style.shrink = true;

@@ -35,6 +35,8 @@
 // picture  disc="1" cuts to a circle
 // button   sprite="button-gold" and its states, text, font, icon. Its children "label" and "icon" can be given instead.
 // toggle   on="sprite" off="sprite" value="1"
+// input    text, hint, limit, secret="1", kind="text number email", font, wrap, inset="left right", sprite="input" and its
+//          states. Tab goes from one to the next in the tree's order.
 //
 // Texts that start with "$" are names of the text table: text="$T_LOGIN".
 
@@ -42,6 +44,7 @@ std::unique_ptr<Object> build_layout(const std::string &file); // throws LayoutE
 
 // Turns "$T_LOGIN" into words; whoever knows the texts installs it at start.
 extern std::function<std::string(std::string_view name)> layout_text;
+std::string layout_words(const char *attribute); // with that done, and "\\n" made a new line
 
 // Other kinds of elements register here, at start.
 class Attributes;

@@ -180,6 +180,7 @@ void Stage::resized() {
 }
 
 Vec2 Stage::from_window(Vec2 pixel) const { return {pixel.x / per_unit - visible.x / 2, visible.y / 2 - pixel.y / per_unit}; }
+Vec2 Stage::to_window(Vec2 p) const { return Vec2{p.x + visible.x / 2, visible.y / 2 - p.y} * per_unit; }
 
 void Stage::input(const InputEvent &e) { touch_state().events.push_back(e); }
 

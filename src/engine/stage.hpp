@@ -45,6 +45,7 @@ class Stage {
     Vec2 canvas() const { return visible; }
     float pixels() const { return per_unit; } // of the window, for a canvas unit
     Vec2 from_window(Vec2 pixel) const;       // origin above left
+    Vec2 to_window(Vec2 on_canvas) const;
     Vec2 view_offset;                         // shakes the picture; no object and no touch feels it
     void draw();                              // one picture, not shown yet
 

@@ -1,4 +1,5 @@
 #include "engine/touch_state.hpp"
+#include "engine/input.hpp"
 #include "engine/stage.hpp"
 
 static constexpr float drag_starts = 8; // canvas units
@@ -47,7 +48,7 @@ void TouchState::handle_events() {
         case InputEvent::release: move(e.at), release(); break;
         case InputEvent::second_press: pointer.second_pressed = true; break;
         case InputEvent::wheel: pointer.wheel += e.wheel_by; break;
-        case InputEvent::key: keys.push_back(e.pressed); break;
+        case InputEvent::key: keys.push_back(e.pressed), input_key(e.pressed); break;
         }
     if (!pointer.down && (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
         hover();
@@ -73,6 +74,7 @@ void TouchState::press() {
     dragging = false;
     hover();
     pointer.owner = pick(pointer.at);
+    input_pressed(pointer.owner.get());
     fire(pointer.owner, TouchEvent::press);
 }
 

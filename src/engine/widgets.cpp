@@ -110,23 +110,26 @@ float Sprite::fill() const {
 
 // ---- label
 
-const TextLayout &LabelLook::layout(Object &o) {
+const TextLayout &LaidText::lay(std::string_view t, const TextStyle &s) {
     Fonts *fonts = stage().fonts.get();
-    if (!fonts)
-        return laid;
-    style.width = !free && (wrap || style.shrink || style.max_lines) ? o.size.x : 0;
-    style.height = !free && style.shrink ? o.size.y : 0;
-    const float pixels = stage().pixels() * stage().scene().scale.x;
-    if (laid_generation != fonts->generation() || laid_pixels != pixels || !(laid_style == style) || laid_text != text) {
-        laid = fonts->layout(text, style, pixels);
-        laid_generation = fonts->generation();
-        laid_pixels = pixels;
-        laid_style = style;
-        laid_text = text;
-        if (free)
-            o.size = laid.size;
+    const float p = stage().pixels() * stage().scene().scale.x;
+    if (fonts && (generation != fonts->generation() || pixels != p || !(style == s) || text != t)) {
+        laid = fonts->layout(t, s, p);
+        generation = fonts->generation();
+        pixels = p;
+        style = s;
+        text = t;
     }
     return laid;
+}
+
+const TextLayout &LabelLook::layout(Object &o) {
+    style.width = !free && (wrap || style.shrink || style.max_lines) ? o.size.x : 0;
+    style.height = !free && style.shrink ? o.size.y : 0;
+    const TextLayout &l = laid.lay(text, style);
+    if (free && l.lines)
+        o.size = l.size;
+    return l;
 }
 
 void LabelLook::draw(Object &o, Painter &p) {

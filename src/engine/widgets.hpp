@@ -115,6 +115,20 @@ class SpriteLook final : public Look {
     void draw(Object &, Painter &) override;
 };
 
+// A text's layout, made anew only when something about it has changed.
+class LaidText {
+  public:
+    const TextLayout &lay(std::string_view text, const TextStyle &);
+    const TextLayout &last() const { return laid; }
+
+  private:
+    TextLayout laid;
+    TextStyle style;
+    std::string text;
+    float pixels = 0;
+    int generation = -1;
+};
+
 class LabelLook final : public Look {
   public:
     std::string text;
@@ -127,11 +141,7 @@ class LabelLook final : public Look {
     void draw(Object &, Painter &) override;
 
   private:
-    TextLayout laid;
-    TextStyle laid_style;
-    std::string laid_text;
-    float laid_pixels = 0;
-    int laid_generation = -1;
+    LaidText laid;
 };
 
 class PictureLook final : public Look {

@@ -1,0 +1,401 @@
+#include "engine/input.hpp"
+#include "engine/layout.hpp"
+#include "engine/stage.hpp"
+#include "engine/utf.hpp"
+#include <SDL.h>
+
+std::function<std::string(const std::string &, const std::string &, int)> typing_method;
+
+static InputState *state_of(const Object *o) { return o ? o->get<InputState>() : nullptr; }
+static bool low(char16_t c) { return c >= 0xDC00 && c < 0xE000; } // the second half of a pair
+static std::u16string units_of(char32_t c) {
+    if (c < 0x10000)
+        return {char16_t(c)};
+    return {char16_t(0xD800 + ((c - 0x10000) >> 10)), char16_t(0xDC00 + (c & 0x3FF))};
+}
+
+// ---- the handle
+
+void Input::bind(Part &owner, Object &root, const Attributes &given, const std::string &where) {
+    Widget::bind(owner, root, given, where);
+    if (auto *s = state_of(object())) {
+        if (submit)
+            s->submits.push_back(submit);
+        if (change)
+            s->changes.push_back(change);
+    }
+}
+const std::string &Input::text() const {
+    static const std::string none;
+    auto *s = state_of(object());
+    return s ? s->text() : none;
+}
+void Input::set_text(std::string_view text, bool notify) const {
+    if (auto *s = state_of(object()))
+        s->set_text(text, notify);
+}
+void Input::set_hint(std::string_view hint) const {
+    if (auto *s = state_of(object()))
+        s->hint = hint;
+}
+void Input::set_limit(int limit) const {
+    if (auto *s = state_of(object()))
+        s->limit = size_t(std::max(limit, 0));
+}
+void Input::set_enabled(bool enabled) const {
+    if (auto *s = state_of(object())) {
+        touchable(*on).enabled = enabled;
+        if (!enabled)
+            s->focus(false);
+    }
+}
+bool Input::enabled() const { return on && on->touch && on->touch->enabled; }
+void Input::set_focus(bool focus) const {
+    if (auto *s = state_of(object()))
+        s->focus(focus);
+}
+bool Input::focused() const { return on && InputState::Focused && InputState::Focused->object() == on.get(); }
+void Input::set_wrong(bool wrong) const {
+    if (auto *s = state_of(object())) {
+        s->wrong = wrong;
+        s->refresh();
+    }
+}
+
+// ---- writing
+
+void InputState::created() {
+    react(*object(), TouchEvent::press, {this, &InputState::OnPress});
+    react(*object(), TouchEvent::drag, {this, &InputState::OnDrag});
+    refresh();
+}
+
+void InputState::refresh() {
+    if (auto *look = dynamic_cast<InputLook *>(object()->look.get()); look && !base.empty())
+        look->ground.set(base + (wrong ? "-wrong" : Focused == this ? "-focus" : ""));
+}
+
+void InputState::focus(bool on) {
+    if (on == (Focused == this) || (on && (!object()->live() || !object()->touch->enabled)))
+        return;
+    if (on && Focused)
+        Focused->focus(false);
+    Focused = on ? this : nullptr;
+    input_composing({});
+    if (on)
+        select(units.size(), units.size());
+    if (stage().window)
+        on ? SDL_StartTextInput() : SDL_StopTextInput();
+    refresh();
+}
+
+std::string InputState::part(size_t begin, size_t end) const {
+    return to_utf8(std::u16string_view(units).substr(begin, end - begin));
+}
+
+size_t InputState::step(size_t at, int by) const {
+    if (by < 0 ? at == 0 : at >= units.size())
+        return at;
+    at += by;
+    return at < units.size() && low(units[at]) ? at + by : at;
+}
+
+void InputState::select(size_t a, size_t c) {
+    anchor = a;
+    caret = c;
+    touched = stage().now;
+}
+
+void InputState::replace(size_t begin, size_t end, std::u16string_view with) {
+    units.replace(begin, end - begin, with);
+    select(begin + with.size(), begin + with.size());
+}
+
+void InputState::set_text(std::string_view text, bool notify) {
+    if (text == as_utf8)
+        return;
+    replace(0, units.size(), to_utf16(text));
+    changed(notify);
+}
+
+void InputState::changed(bool notify) {
+    std::string now = to_utf8(units);
+    if (now == as_utf8)
+        return;
+    as_utf8 = std::move(now);
+    if (std::exchange(wrong, false))
+        refresh();
+    if (notify)
+        for (auto called = changes; auto &c : called)
+            c();
+}
+
+void InputState::insert(std::u16string_view text) {
+    std::u16string fitting;
+    for (char16_t c : text) {
+        const bool sign = c < ' ' || c == 0x7F || (c >= 0xF700 && c <= 0xF703) || c == 0xF728; // keys, not letters
+        const bool wanted = kind == InputKind::number ? c >= '0' && c <= '9' : kind == InputKind::email ? c > ' ' && c < 0x7F : true;
+        if (!sign && wanted)
+            fitting += c;
+    }
+    if (limit > 0) {
+        const size_t others = units.size() - (to() - from()), room = limit > others ? limit - others : 0;
+        if (fitting.size() > room)
+            fitting.resize(room > 0 && low(fitting[room]) ? room - 1 : room);
+    }
+    if (fitting.empty())
+        return;
+    replace(from(), to(), fitting);
+    changed(true);
+}
+
+void InputState::type(char32_t letter) {
+    if (typing_method && kind == InputKind::text && letter > ' ') {
+        const std::u16string composed = to_utf16(typing_method(part(0, from()), to_utf8(units_of(letter)), int(limit)));
+        if (!composed.empty()) {
+            if (const size_t rest = units.size() - to(); limit == 0 || composed.size() + rest <= limit) {
+                replace(0, to(), composed);
+                changed(true);
+            }
+            return;
+        }
+    }
+    insert(units_of(letter));
+}
+
+void InputState::key(const KeyPress &k) {
+    auto go = [&](size_t to) { select(k.shift ? anchor : to, to); };
+    auto erase = [&](int by) {
+        const size_t other = caret != anchor ? anchor : step(caret, by);
+        if (other != caret) {
+            replace(std::min(caret, other), std::max(caret, other), {});
+            changed(true);
+        }
+    };
+    const bool selected = caret != anchor && !k.shift;
+    auto *look = dynamic_cast<InputLook *>(object()->look.get());
+    switch (k.key) {
+    case Key::letter: return type(k.letter);
+    case Key::backspace: return erase(-1);
+    case Key::del: return erase(1);
+    case Key::left: return go(selected ? from() : step(caret, -1));
+    case Key::right: return go(selected ? to() : step(caret, 1));
+    case Key::up: return go(look ? look->index_beside(caret, -1) : 0);
+    case Key::down: return go(look ? look->index_beside(caret, 1) : units.size());
+    case Key::home: return go(0);
+    case Key::end: return go(units.size());
+    case Key::select_all: return select(0, units.size());
+    case Key::copy:
+    case Key::cut:
+        if (caret == anchor || secret)
+            return;
+        SDL_SetClipboardText(part(from(), to()).c_str());
+        if (k.key == Key::cut)
+            erase(0);
+        return;
+    case Key::paste:
+        if (char *text = SDL_GetClipboardText()) {
+            insert(to_utf16(text));
+            SDL_free(text);
+        }
+        return;
+    case Key::tab: return next(k.shift ? -1 : 1);
+    case Key::enter:
+        for (auto called = submits; auto &s : called)
+            s();
+        return;
+    default: return;
+    }
+}
+
+// Goes on to the next input of the tree that could be touched.
+void InputState::next(int by) {
+    std::vector<InputState *> all;
+    for (Object *root : {&stage().scene(), &stage().survivors()})
+        root->each_below([&](Object &o) {
+            if (auto *s = o.live() ? state_of(&o) : nullptr; s && (s == this || pick(o.to_canvas()(o.rect().center())) == &o))
+                all.push_back(s);
+        });
+    const size_t me = size_t(std::ranges::find(all, this) - all.begin());
+    InputState &other = *all[(me + all.size() + size_t(by)) % all.size()];
+    other.focus(true);
+    other.select(0, other.units.size());
+}
+
+void InputState::OnPress() {
+    auto *look = dynamic_cast<InputLook *>(object()->look.get());
+    const bool again = Focused == this && stage().now - touched < .35;
+    focus(true);
+    const size_t at = look ? std::min(look->index_at(*object(), pointer().at), units.size()) : units.size();
+    if (again && at == caret) { // pressed twice: the word
+        auto blank = [&](size_t i) { return units[i] == ' '; };
+        size_t begin = at, end = at;
+        while (begin > 0 && !blank(begin - 1))
+            begin--;
+        while (end < units.size() && !blank(end))
+            end++;
+        select(begin, end);
+    } else
+        select(at, at);
+}
+
+void InputState::OnDrag() {
+    if (auto *look = dynamic_cast<InputLook *>(object()->look.get()))
+        select(anchor, look->index_at(*object(), pointer().at));
+}
+
+void input_key(const KeyPress &k) {
+    if (InputState *s = InputState::Focused.get())
+        s->key(k);
+}
+void input_pressed(const Object *o) {
+    if (InputState *s = InputState::Focused.get(); s && s->object() != o)
+        s->focus(false);
+}
+void input_composing(std::string_view text) {
+    if (InputState *s = InputState::Focused.get())
+        if (auto *look = dynamic_cast<InputLook *>(s->object()->look.get()))
+            look->composed = text;
+}
+
+// ---- the picture
+
+// Where the text stands: one line in the middle, or all the room there is.
+Rect InputLook::window(const Object &o) const {
+    const Rect r = o.rect();
+    const float h = wrap ? r.h - 2 * edge : laid.last().line_height;
+    return {r.x + left, r.y + (r.h - h) / 2, std::max(1.f, r.w - left - right), std::max(1.f, h)};
+}
+
+Vec2 InputLook::caret(size_t at) const {
+    const auto &all = laid.last().carets;
+    return all.empty() ? Vec2{} : all[std::min(at, all.size() - 1)];
+}
+
+size_t InputLook::index_at(const Object &o, Vec2 on_canvas) const {
+    const TextLayout &l = laid.last();
+    const Rect w = window(o);
+    const Vec2 p = o.to_canvas().inverse()(on_canvas);
+    const Vec2 in{p.x - w.x + scroll.x, w.y + w.h - p.y + scroll.y};
+    return nearest(in.x, wrap ? std::floor(std::clamp(in.y / l.line_height, 0.f, float(l.lines - 1))) * l.line_height : 0);
+}
+
+size_t InputLook::index_beside(size_t at, int lines) const {
+    const TextLayout &l = laid.last();
+    const Vec2 c = caret(at);
+    const float y = c.y + float(lines) * l.line_height;
+    return y < -1 ? 0 : y > (float(l.lines) - .5f) * l.line_height ? l.carets.size() : nearest(c.x, y);
+}
+
+size_t InputLook::nearest(float x, float y) const {
+    const auto &all = laid.last().carets;
+    size_t best = all.size();
+    for (size_t i = 0; i < all.size(); i++)
+        if (std::abs(all[i].y - y) < 1 && (best == all.size() || std::abs(all[i].x - x) < std::abs(all[best].x - x)))
+            best = i;
+    return best;
+}
+
+void InputLook::print(Painter &p, const TextLayout &l, const Rect &w, const Color &color) const {
+    const float room = wrap ? 0 : w.h; // letters may be higher than their line
+    const Rect seen{scroll.x, scroll.y - room, w.w, w.h + 2 * room};
+    for (const Glyph &g : l.glyphs)
+        if (const Rect c = g.box.cut(seen); !c.empty()) {
+            auto u = [&](float x) { return lerp(g.u0, g.u1, (x - g.box.x) / g.box.w); };
+            auto v = [&](float y) { return lerp(g.v0, g.v1, (y - g.box.y) / g.box.h); };
+            p.quad(stage().fonts->texture(), {w.x + c.x - scroll.x, w.y + w.h + scroll.y - c.y - c.h, c.w, c.h}, u(c.x), v(c.y),
+                   u(c.x + c.w), v(c.y + c.h), color);
+        }
+}
+
+void InputLook::bar(Painter &p, const Rect &w, Rect r, const Color &color) const {
+    r = r.cut({scroll.x, scroll.y, w.w, w.h});
+    if (const SpriteInfo *white = stage().atlases->find("white"); white && !r.empty()) {
+        const float u = (white->u0 + white->u1) / 2, v = (white->v0 + white->v1) / 2;
+        p.quad(*white->page, {w.x + r.x - scroll.x, w.y + w.h + scroll.y - r.y - r.h, r.w, r.h}, u, v, u, v, color);
+    }
+}
+
+// Bars behind or below a part of the text, line by line.
+void InputLook::mark(Painter &p, const Rect &w, size_t from, size_t to, float top, float height, const Color &color) const {
+    for (size_t i = from; i < to;) {
+        const Vec2 begin = caret(i);
+        float end = begin.x;
+        for (; i < to && caret(i).y == begin.y; i++)
+            end = std::max(end, caret(i + 1).y == begin.y ? caret(i + 1).x : end);
+        bar(p, w, {begin.x, begin.y + top, end - begin.x, height}, color);
+    }
+}
+
+void InputLook::draw(Object &o, Painter &p) {
+    const Color ink{o.color.r, o.color.g, o.color.b, 1};
+    const Color own = std::exchange(o.color, {});
+    ground.draw(o, p);
+    o.color = own;
+    const InputState *s = state_of(&o);
+    const bool writing = InputState::Focused == s;
+    if (wrap)
+        style.width = window(o).w;
+
+    const std::string *text = &s->text();
+    if (s->secret) {
+        constexpr std::string_view dot = "•";
+        if (shown.size() != s->units.size() * dot.size()) {
+            shown.clear();
+            for (size_t i = 0; i < s->units.size(); i++)
+                shown += dot;
+        }
+        text = &shown;
+    } else if (!composed.empty()) {
+        shown = s->part(0, s->caret) + composed + s->part(s->caret, s->units.size());
+        text = &shown;
+    }
+    const TextLayout &l = laid.lay(*text, style);
+    const Rect w = window(o);
+    if (text->empty())
+        print(p, laid_hint.lay(s->hint, style), w, ink.faded(.45f));
+    if (!writing) {
+        scroll = {};
+        print(p, l, w, ink);
+        return;
+    }
+
+    const size_t behind = s->caret + text_length(composed);
+    const Vec2 c = caret(behind);
+    const float thick = 2;
+    scroll.x = std::clamp(std::clamp(scroll.x, c.x + thick - w.w, c.x), 0.f, std::max(0.f, l.size.x + thick - w.w));
+    scroll.y = std::clamp(std::clamp(scroll.y, c.y + l.line_height - w.h, c.y), 0.f, std::max(0.f, l.size.y - w.h));
+    mark(p, w, s->from(), s->to(), 0, l.line_height, Color::hex(0x3F6FD8));
+    print(p, l, w, ink);
+    mark(p, w, s->caret, behind, l.line_height - 3, thick, ink);
+    if (std::fmod(stage().now - s->touched, 1.) < .6)
+        bar(p, w, {c.x, c.y + l.line_height * .1f, thick, l.line_height * .8f}, ink);
+    if (const Vec2 at = stage().to_window(p.at({w.x + c.x - scroll.x, w.y + w.h + scroll.y - c.y})); !(at == told)) {
+        told = at; // the system shows its own choices of letters there
+        const SDL_Rect place{int(at.x), int(at.y), 2, int(l.line_height * stage().pixels())};
+        SDL_SetTextInputRect(&place);
+    }
+}
+
+// ---- in layouts
+
+static const ElementKind input_kind("input", [](Object &o, const Attributes &a) {
+    auto look = std::make_unique<InputLook>();
+    auto &state = o.add_component<InputState>();
+    state.base = a.text("sprite", "input");
+    state.hint = layout_words(a.text("hint"));
+    state.limit = size_t(a.number("limit"));
+    state.secret = a.flag("secret");
+    state.kind = InputKind(a.choice("kind", std::array{"text", "number", "email"}, 0));
+    state.set_text(layout_words(a.text("text")), false);
+    look->ground.set(state.base);
+    look->style = {.size = a.number("font", 24), .codes = false};
+    look->wrap = a.flag("wrap");
+    const Vec2 inset = a.pair("inset", {look->left, look->right});
+    look->left = inset.x;
+    look->right = inset.y;
+    if (look->ground.info)
+        o.size = look->ground.info->size;
+    o.look = std::move(look);
+    touchable(o).drags = true;
+});
