@@ -1,3 +1,4 @@
+#include "chat/vietnam.hpp"
 #include "core/text_tables.hpp"
 #include "engine/app.hpp"
 #include "engine/layout.hpp"
@@ -9,6 +10,7 @@ int main(int count, char **words) {
         App app(options);
         LTEXTUI::Reset(1);
         layout_text = text_named;
+        cVietnam::Install();
         return app.run(setting("scene", "Login"));
     } catch (const std::exception &e) {
         std::fprintf(stderr, "%s\n", e.what());
