@@ -3,7 +3,8 @@
 #include <string_view>
 #include <unordered_map>
 
-// Sprites by name. The build packs all drawings into a few pages beside an index with a line for each sprite.
+// Sprites by name. The build packs all drawings into a few pages beside an index with a line for each sprite. A page is
+// loaded when the first of its sprites is asked for.
 
 struct SpriteInfo {
     TextureP page;
@@ -21,6 +22,9 @@ class Atlases {
     std::vector<std::string_view> names() const;
   private:
     struct Hash : std::hash<std::string_view> { using is_transparent = void; };
-    std::unordered_map<std::string, SpriteInfo, Hash, std::equal_to<>> all;
+    struct Entry : SpriteInfo { int on = 0; }; // number of its page
+    void load(int page) const;
+    std::filesystem::path folder;
+    mutable std::unordered_map<std::string, Entry, Hash, std::equal_to<>> all;
     mutable std::unordered_map<std::string, int, Hash, std::equal_to<>> missed;
 };
