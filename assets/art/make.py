@@ -31,7 +31,7 @@ SLICES = {  # what stretches does so as nine slices; margins left, top, right, b
     "notice": (32, 32, 32, 36), "cover": (24, 24, 24, 24), "number": (16, 16, 16, 16), "thumb": (3, 5, 3, 5)}
 FAMILIES = """card court-king court-queen court-jack card-back card-jackpot button round icons digit chip bar
     frame row tab toggle checkbox radio dot input flag tile
-    notice mark balloon-up balloon sale profile number burst""".split()  # templates; every other file is one sprite
+    notice mark balloon-up balloon sale profile number burst mascot""".split()  # templates; every other file is one sprite
 ICON = re.compile(r'<path id="([\w-]+)" transform="[^"]*" (d="[^"]*")/>')
 
 

@@ -23,8 +23,8 @@ SCALE = 1.5
 SIDE = 2048  # of a page, at most
 EDGE = 4     # pixels around a sprite that repeat its border, so that smaller pictures of the page do not mix neighbours
 PAGES = [    # what is seen together lies together: the first pattern that fits decides
-    r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|plate|burst-", r"emblem-|tile-|mascot|logo|lantern|halo|sale-|profile-",
-    r"title-|light-|no-room", r""]
+    r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|plate|burst-|key-", r"title-|light-|no-room|emblem-\w+$",
+    r"emblem-|tile-|mascot|logo|lantern|halo|sale-|profile-", r""]
 
 
 class Broken(Exception):

@@ -105,8 +105,10 @@ int App::run(std::string first_scene) {
     using clock = std::chrono::steady_clock;
     stage.change_scene(std::move(first_scene));
     std::unique_ptr<Drive> drive;
-    if (!options.drive.empty())
+    if (!options.drive.empty()) {
         drive = std::make_unique<Drive>(options.drive, options.shots);
+        stage.unseen = true;
+    }
     for (auto last = clock::now(); !over;) {
         take_events();
         double seconds = 1 / 60.;

@@ -113,6 +113,12 @@ Drive::Drive(const std::filesystem::path &file, std::filesystem::path s) : shots
     }
 }
 
+void Drive::shoot(const std::string &name) {
+    std::filesystem::create_directories(shots);
+    app().stage.draw();
+    app().window.read().save_png(shots / name);
+}
+
 void Drive::step() {
     try {
         for (bool more = true; more && at < lines.size();) {
@@ -126,7 +132,7 @@ void Drive::step() {
     } catch (const std::exception &e) {
         log_line("{} line {}: {} -- {}", script, lines[at].number, lines[at].text, e.what());
         if (!shots.empty())
-            app().window.read().save_png(shots / "failed.png");
+            shoot("failed.png");
         app().end(1);
         return;
     }
@@ -206,8 +212,7 @@ bool Drive::done(const std::string &line) {
     if (verb == "expect")
         expect(in);
     else if (verb == "shot") {
-        std::filesystem::create_directories(shots);
-        app().window.read().save_png(shots / rest_of(in));
+        shoot(rest_of(in));
     } else if (verb == "size") {
         int w = 0, h = 0;
         in >> w >> h;

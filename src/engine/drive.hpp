@@ -41,5 +41,6 @@ class Drive {
     int stage_of = 0;  // of a line that takes several frames
     std::string script;
 
+    void shoot(const std::string &name);
     bool done(const std::string &line); // false: look again after the next frame
 };

@@ -55,7 +55,7 @@ void Stage::frame(double seconds) {
     tweens().step(delta);
     clips().step(delta);
     scheduler().run(Wait::frame);
-    if (window)
+    if (window && !unseen)
         draw();
     call(ending, &Component::frame_ended);
     scheduler().run(Wait::end);

@@ -48,6 +48,7 @@ class Stage {
     Vec2 to_window(Vec2 on_canvas) const;
     Vec2 view_offset;                         // shakes the picture; no object and no touch feels it
     void draw();                              // one picture, not shown yet
+    bool unseen = false;                      // frames draw nothing: a script that takes pictures draws them itself
 
     // ---- input, as it comes from the window or a script; handled in the next frame, in order
     void input(const InputEvent &);
