@@ -1,7 +1,10 @@
 #include "ui/popup_manager.hpp"
-#include "engine/stage.hpp"
+#include "core/codes.hpp"
+#include "engine/app.hpp"
+#include "ui/hooks.hpp"
 #include "ui/loading.hpp"
-#include "ui/popup_panel.hpp"
+#include "ui/system_message_box.hpp"
+#include "web/session_page.hpp"
 
 static constexpr int base_layer = 100, system_layer = 1000;
 
@@ -60,4 +63,69 @@ void cPopupManager::SetWallScreen() { // only the topmost popup darkens what lie
     for (auto &p : _listPopup)
         if (p._objPopup)
             p._objPopup->show_wall(IsHighPopup(*p._objPopup));
+}
+
+// ---- notices of the server
+
+static bool same(const R_00_SHOW_NOTICEMSG01 &a, const R_00_SHOW_NOTICEMSG01 &b) {
+    auto shown = [](auto &n) {
+        return std::tie(n.szTITLE, n.szMESSAGE, n.nDISCONNECT.v, n.nOKBTNACTION.v, n.szNEXTSCENE, n.szOPENURL,
+                        n.nCLOSESEC.v);
+    };
+    return shown(a) == shown(b);
+}
+
+void cPopupManager::AddSystemMessage(R_00_SHOW_NOTICEMSG01 info) {
+    if (info.nSKIP == 1 && std::ranges::any_of(_listSystemPopup, [&](auto &n) { return same(n, info); }))
+        return;
+    _listSystemPopup.push_back(std::move(info));
+    if (_listSystemPopup.size() == 1)
+        ShowSystemMessage();
+}
+
+void cPopupManager::ShowSystemMessage() {
+    auto *box = PANEL_SystemMessageBox::Instance.get();
+    if (!box || _listSystemPopup.empty())
+        return;
+    box->Display(_listSystemPopup.front());
+    PopupPanel &popup = *box;
+    popup.appear(system_layer);
+    popup.show_wall(true);
+}
+
+static void act_on(const R_00_SHOW_NOTICEMSG01 &info) {
+    using enum __OKBTNACTION;
+    switch (__OKBTNACTION(info.nOKBTNACTION)) {
+    case LOADSCENE:
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+        return ask(ui_hooks.change_scene, info.szNEXTSCENE);
+    case EXITPROGRAM:
+        return app().end();
+    case SHOW_LOGINUI:
+        return ask(ui_hooks.show_login_buttons);
+    case OPENURL_BROWSER:
+    case OPENURL_WEBVIEW:
+        if (const std::string page = session_page(info.szOPENURL); !page.empty())
+            ask(ui_hooks.open_page, page, info.nOKBTNACTION == OPENURL_WEBVIEW);
+        return;
+    case RELOGIN:
+        return ask(ui_hooks.log_in_again);
+    case NONE:
+    case OPENURL_EXTCALL:
+        return; // a function of the page around a client in the browser
+    }
+}
+
+void cPopupManager::DeleteSystemMessage() {
+    if (_listSystemPopup.empty())
+        return;
+    const auto info = std::move(_listSystemPopup.front());
+    _listSystemPopup.pop_front();
+    if (PopupPanel *box = PANEL_SystemMessageBox::Instance.get()) {
+        box->show_wall(false);
+        box->disappear();
+    }
+    act_on(info);
+    if (info.nOKBTNACTION != __OKBTNACTION::LOADSCENE) // the next scene goes on with the others
+        ShowSystemMessage();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/component.hpp"
-#include <vector>
+#include "lobbyproto/messages_session.hpp"
+#include <deque>
 
 class PopupPanel;
 
@@ -21,12 +22,19 @@ class cPopupManager final : public Component {
     //   if (key_pressed(Key::back) && !cPopupManager::get().DeleteHighPopup()) AskToLeave();
     bool DeleteHighPopup();
 
+    // The server's notices wait in a queue of their own. They are shown one after the other above all popups, and what
+    // a change of scene interrupts goes on in the next scene.
+    void AddSystemMessage(R_00_SHOW_NOTICEMSG01);
+    void DeleteSystemMessage(); // the player has confirmed the one on the screen: does what its button is for
+    void ShowSystemMessage();   // the next one, if there is any
+
   private:
     struct stPOPUP_INFO {
         Weak<PopupPanel> _objPopup;
         int _nLayer;
     };
     std::vector<stPOPUP_INFO> _listPopup;
+    std::deque<R_00_SHOW_NOTICEMSG01> _listSystemPopup; // the first one is on the screen
     PopupPanel *high() const;
     void SetWallScreen();
 };

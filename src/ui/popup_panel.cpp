@@ -5,11 +5,15 @@
 
 static constexpr int hidden = -100, shared_order = 100;
 
-void PopupPanel::started() {
+void PopupPanel::created() {
     shade = m_sprWallScreen.alpha();
     m_sprWallScreen.set_alpha(0);
     SetTitle(m_lbTitle.text());
-    hide();
+}
+
+void PopupPanel::started() {
+    if (!IsOpen())
+        hide();
 }
 
 void PopupPanel::Show(bool bShow) {
@@ -71,9 +75,13 @@ void PopupPanel::show_wall(bool on) {
 
 void PopupPanel::SetTitle(std::string_view text) {
     m_lbTitle.set_text(text);
-    // The rules beside it keep their distance.
-    const float half = m_lbTitle.printed().x / 2 + 22;
+    // The rules beside it keep their distance, and end inside the frame.
+    constexpr float gap = 22, edge = 24, longest = 200;
+    const float half = m_lbTitle.printed().x / 2 + gap;
     for (auto [rule, side] : {std::pair{&rule_left, -1.f}, {&rule_right, 1.f}})
-        if (*rule)
-            (*rule)->position.x = side * (half + (*rule)->size.x / 2);
+        if (*rule) {
+            Object &o = *rule->object();
+            o.size.x = std::clamp(o.parent()->size.x / 2 - edge - half, 0.f, longest);
+            o.position.x = side * (half + o.size.x / 2);
+        }
 }

@@ -31,6 +31,7 @@ class PopupPanel : public Component {
     // Whatever closes it, the back key included, comes here. Override it for what the panel does on closing, and end
     // with PopupPanel::OnClose().
     virtual void OnClose();
+    void created() override;
     void started() override;
 
   protected:

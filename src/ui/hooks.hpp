@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/widgets.hpp"
+
+// What the shared dialogs ask of others. Whoever can do it installs it at start; until then nothing happens.
+inline struct UiHooks {
+    std::function<void(const std::string &name)> change_scene;              // with a fade
+    std::function<void(const std::string &address, bool inside)> open_page; // in the client itself or in the browser
+    std::function<void()> show_login_buttons;
+    std::function<void()> log_in_again;                                       // if the lobby connection is gone
+    std::function<void()> reset_lobby, reset_table;                           // the connections
+    std::function<void(const Picture &, const std::string &name)> show_photo; // of another player
+    std::function<void()> claim_review, postpone_review, start_tutorial;
+    std::function<void(const std::string &nick)> write_message;
+} ui_hooks;
+
+template <class... A, class... B> void ask(const std::function<void(A...)> &hook, const B &...values) {
+    if (hook)
+        hook(values...);
+}

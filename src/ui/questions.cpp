@@ -1,0 +1,44 @@
+#include "ui/questions.hpp"
+#include "core/config.hpp"
+#include "core/global_infos.hpp"
+#include "ui/hooks.hpp"
+
+COMPONENT(PANEL_QuestionReview);
+COMPONENT(PANEL_QuestionTutorial);
+
+void PANEL_QuestionReview::Show(const std::string &strGuide) {
+    m_lbGuide.set_text(strGuide);
+    PopupPanel::Show(true);
+}
+
+void PANEL_QuestionReview::OnClose() {
+    ask(ui_hooks.postpone_review);
+    PopupPanel::OnClose();
+}
+
+void PANEL_QuestionReview::OnReview() {
+    ask(ui_hooks.claim_review);
+    PopupPanel::OnClose();
+}
+
+void PANEL_QuestionTutorial::Show(const std::string &strTitle, const std::string &strGuide) {
+    SetTitle(strTitle);
+    m_lbGuide.set_text(strGuide);
+    PopupPanel::Show(true);
+}
+
+void PANEL_QuestionTutorial::OnTutorial() {
+    ask(ui_hooks.start_tutorial);
+    OnClose();
+}
+
+void PANEL_QuestionTutorial::OnClose() {
+    const std::string &game = cGlobalInfos::_g_strGameCode;
+    if (game == "01")
+        Config::setInt(CONFIGIDX::TUTORIAL_SHOW_GAME_01, 1);
+    else if (game == "02")
+        Config::setInt(CONFIGIDX::TUTORIAL_SHOW_GAME_02, 1);
+    else if (game == "03")
+        Config::setInt(CONFIGIDX::TUTORIAL_SHOW_GAME_03, 1);
+    PopupPanel::OnClose();
+}

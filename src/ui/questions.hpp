@@ -1,0 +1,29 @@
+#pragma once
+#include "ui/popup_panel.hpp"
+
+// Asks the player to review the client. All ways out but the review itself put the question off.
+class PANEL_QuestionReview final : public PopupPanel {
+  public:
+    static inline Weak<PANEL_QuestionReview> Instance;
+    void Show(const std::string &strGuide);
+    void OnClose() override;
+
+  private:
+    Label m_lbGuide{this, "frame/guide"};
+    Button m_btnNext{this, "frame/next", &PANEL_QuestionReview::OnClose},
+        m_btnReview{this, "frame/review", &PANEL_QuestionReview::OnReview};
+    void OnReview();
+};
+
+// Offers the tutorial of the current game. It is offered until it has been answered once.
+class PANEL_QuestionTutorial final : public PopupPanel {
+  public:
+    static inline Weak<PANEL_QuestionTutorial> Instance;
+    void Show(const std::string &strTitle, const std::string &strGuide);
+    void OnClose() override;
+
+  private:
+    Label m_lbGuide{this, "frame/guide"};
+    Button m_btnTutorial{this, "frame/tutorial", &PANEL_QuestionTutorial::OnTutorial};
+    void OnTutorial();
+};

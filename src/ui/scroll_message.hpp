@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/widgets.hpp"
+#include <deque>
+
+enum class SCROLLKIND { PLAIN, QUEST_DAY, JACKPOT, QUEST_SPECIAL = 10, QUEST_DAY_SPECIAL }; // as the servers count them
+
+struct stSCROLLMESSAGE_INFO {
+    std::string _strMessage;
+    double _fPauseTime = 5; // how long it rests
+    SCROLLKIND _eKind = SCROLLKIND::PLAIN;
+    std::string _strPhoto;                           // of a jackpot's winner
+    bool _bResetLobby = false, _bResetTable = false; // the connections that end when it has gone
+};
+
+// Short notices that slide in above, rest and slide out, one after the other; the screen stays usable.
+//
+//   PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS)});
+//
+// A text that is waiting or on the screen already is not shown again. What waits is lost with the scene.
+class PANEL_ScrollMessage final : public Component {
+  public:
+    static inline Weak<PANEL_ScrollMessage> Instance;
+    static void ShowMessage(stSCROLLMESSAGE_INFO, bool bIsImmediatelyShow = false); // true: before those that wait
+
+  private:
+    std::deque<stSCROLLMESSAGE_INFO> _listScollMessage; // the first one is on the screen
+    bool tapped = false;
+
+    Button line{this, "line", &PANEL_ScrollMessage::OnClose};
+    Sprite m_sprBg{this, "line/back"};
+    Label m_lbMessage{this, "line/text"};
+    Sprite m_sprQuestDayMark{this, "line/day"}, m_sprQuestSpecialMark{this, "line/special"};
+    Widget photo{this, "line/photo"};
+    Picture m_texJackPotUser{this, "line/photo/picture"};
+
+    Routine Play();
+    Routine PlayClip(std::string name);
+    void Arrange(const stSCROLLMESSAGE_INFO &);
+    void OnClose() { tapped = true; }
+};
+using PANEL_GameScrollMessage = PANEL_ScrollMessage; // on the tables

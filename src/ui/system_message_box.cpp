@@ -1,0 +1,15 @@
+#include "ui/system_message_box.hpp"
+#include "core/codes.hpp"
+
+COMPONENT(PANEL_SystemMessageBox);
+
+void PANEL_SystemMessageBox::started() {
+    PopupPanel::started();
+    cPopupManager::get().ShowSystemMessage(); // what the last scene left
+}
+
+void PANEL_SystemMessageBox::Display(const R_00_SHOW_NOTICEMSG01 &info) {
+    SetTitle(info.szTITLE.empty() ? "Thông báo" : info.szTITLE);
+    m_lbMsg.set_text(info.szMESSAGE);
+    m_btnClose.set_active(info.nOKBTNACTION == __OKBTNACTION::NONE); // an action can only be confirmed
+}
