@@ -1,18 +1,21 @@
 #!/usr/bin/env python3
 """Draws all sprites and packs them into pages:  python3 pack.py FOLDER
 
-Writes art-0.png, art-1.png, ... and the index art.txt, a line for each sprite:
+Writes art-0.page, art-1.page, ... and the index art.txt, a line for each sprite:
     name page x y w h scale left top right bottom
 x y w h are pixels of the page, scale is how many of them one canvas unit takes, the margins of the nine slices are
-canvas units (0: the sprite does not stretch). Players' photos for the stand-in servers go to FOLDER/photos. Drawings are kept in FOLDER/drawn, so only changed ones are drawn again."""
+canvas units (0: the sprite does not stretch). Players' photos for the stand-in servers go to FOLDER/photos. Drawings are
+kept in FOLDER/drawn, so only changed ones are drawn again."""
 import concurrent.futures
 import hashlib
 import os
 import pathlib
 import re
+import struct
 import subprocess
 import sys
 
+import lz4.block
 from PIL import Image
 
 sys.dont_write_bytecode = True
@@ -81,6 +84,16 @@ def paste(page, picture, x, y):
         page.paste(wide.crop((0, border, w + 2 * EDGE, border + 1)).resize((w + 2 * EDGE, EDGE)), (x - EDGE, to))
 
 
+def store(page, file):
+    """As the graphics card takes it, since the client's start waits for it: width and height, then with LZ4 the page and
+    its halves down to 1 x 1, colours multiplied with alpha."""
+    levels = [page.convert("RGBa")]
+    while levels[-1].size != (1, 1):
+        levels.append(levels[-1].resize([max(1, side // 2) for side in levels[-1].size], Image.Resampling.BOX))
+    pixels = b"".join(level.tobytes() for level in levels)
+    file.write_bytes(struct.pack("<ii", *page.size) + lz4.block.compress(pixels, "high_compression", store_size=False))
+
+
 def pack(folder):
     drawn = folder / "drawn"
     drawn.mkdir(parents=True, exist_ok=True)
@@ -106,14 +119,15 @@ def pack(folder):
         for key, (page, x, y) in places.items():
             paste(pages[first + page], pictures[key], x, y)
             lines += [" ".join(map(str, (name, first + page, x, y, *pictures[key].size, SCALE, *make.margins(name)))) for name in names[key]]
+    files = [folder / f"art-{number}.page" for number in range(len(pages))]
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
-        list(pool.map(lambda page: page[1].save(folder / f"art-{page[0]}.png", compress_level=4), enumerate(pages)))
+        list(pool.map(store, pages, files))
     (folder / "art.txt").write_text("\n".join(sorted(lines)) + "\n")
     (folder / "photos").mkdir(exist_ok=True)
     for name, job in photos.items():
         job.result()[1].convert("RGB").save(folder / "photos" / name)
-    kept = {job.result()[0] for job in made} | {folder / f"art-{number}.png" for number in range(len(pages))}
-    for old in {*drawn.iterdir(), *folder.glob("art-*.png")} - kept:
+    kept = {job.result()[0] for job in made} | {*files}
+    for old in {*drawn.iterdir(), *folder.glob("art-*.p*")} - kept:
         old.unlink()
 
 

@@ -50,7 +50,7 @@ precision mediump float;
 uniform sampler2D picture;
 varying vec2 p;
 varying vec4 c;
-void main() { gl_FragColor = texture2D(picture, p) * c; })";
+void main() { gl_FragColor = texture2D(picture, p, -0.5) * c; })";
 
 constexpr int MOST_QUADS = 65536 / 4; // as many as 16-bit indices reach
 
@@ -108,6 +108,16 @@ Texture::Texture(const Image &image, bool mipmaps)
 
 Texture::Texture(int w, int h)
     : w(w), h(h), id(make_texture(w, h, std::vector<uint8_t>(size_t(w) * h * 4).data(), GL_LINEAR)) {}
+
+Texture::Texture(int w, int h, const uint8_t *levels)
+    : w(w), h(h), id(make_texture(w, h, levels, GL_LINEAR_MIPMAP_NEAREST)) {
+    for (int level = 1; w > 1 || h > 1; level++) {
+        levels += size_t(w) * h * 4;
+        w = std::max(1, w / 2);
+        h = std::max(1, h / 2);
+        gl.TexImage2D(GL_TEXTURE_2D, level, GL_RGBA, w, h, 0, GL_RGBA, GL_UNSIGNED_BYTE, levels);
+    }
+}
 
 Texture::~Texture() {
     if (SDL_GL_GetCurrentContext()) // else it went with its window

@@ -23,6 +23,7 @@ class Texture {
   public:
     explicit Texture(const Image &, bool mipmaps = true); // colours are multiplied with alpha on the way in
     Texture(int w, int h);                                // empty, for update()
+    Texture(int w, int h, const uint8_t *levels);         // multiplied already, followed by its halves down to 1 x 1
     ~Texture();
     Texture(const Texture &) = delete;
     void update(int x, int y, const Image &); // replaces a part; such a texture has no mipmaps

@@ -1,0 +1,79 @@
+#include "engine/atlas.hpp"
+#include "engine/log.hpp"
+#include "tests/temporary_folder.hpp"
+#include <fstream>
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Art : testing::Test {
+    Window window{{.w = 16, .h = 16, .headless = true}};
+    TemporaryFolder folder;
+    // A page of 1 x 1, as LZ4 stores four bytes.
+    void write(std::string_view index, std::string_view page = {"\1\0\0\0\1\0\0\0\x40\x10\x20\x30\xFF", 13}) {
+        std::ofstream(folder.path / "art.txt") << index;
+        std::ofstream(folder.path / "art-0.page") << page;
+    }
+    std::string refusal() {
+        try {
+            Atlases a(folder.path);
+        } catch (std::runtime_error &e) {
+            return e.what();
+        }
+        return "";
+    }
+};
+
+TEST_F(Art, UnknownSpritesAreLoggedOnce) {
+    write("dot 0 0 0 1 1 0.5 1 2 3 4\n");
+    Atlases atlases(folder.path);
+    LogCapture log;
+    EXPECT_EQ(atlases.find(""), nullptr);
+    EXPECT_EQ(log.text(), "");
+    EXPECT_EQ(atlases.find("dott"), nullptr);
+    const auto once = log.text();
+    EXPECT_NE(once.find("dott"), once.npos);
+    EXPECT_EQ(atlases.find("dott"), nullptr);
+    EXPECT_EQ(log.text(), once);
+    ASSERT_NE(atlases.find("dot"), nullptr);
+    EXPECT_EQ(atlases.find("dot")->size, (Vec2{2, 2}));
+}
+
+TEST_F(Art, MissingOrBrokenPartsAreNamed) {
+    EXPECT_NE(refusal().find("art.txt"), std::string::npos);
+    write("dot 0 0 0 1 1 1 0 0 0 0\ndot 0 0 zero\n");
+    EXPECT_NE(refusal().find("art.txt:2"), std::string::npos);
+    write("dot 1 0 0 1 1 1 0 0 0 0\n");
+    EXPECT_NE(refusal().find("art-1.page"), std::string::npos);
+
+    write("dot 0 0 0 1 1 1 0 0 0 0\n", {"\1\0\0\0\1\0\0\0\x40\x10", 10});
+    Atlases atlases(folder.path);
+    LogCapture log;
+    EXPECT_NE(atlases.find("dot"), nullptr);
+    EXPECT_NE(log.text().find("art-0.page"), std::string::npos);
+}
+
+// A card is mostly white, also where one of its smaller copies is drawn.
+TEST(BuiltArt, IsDrawnInAllSizes) {
+    Window window({.w = 200, .h = 200, .headless = true});
+    Atlases atlases(BUILT_ASSETS);
+    const SpriteInfo *s = atlases.find("card-2");
+    ASSERT_TRUE(s);
+    for (float scale : {1.f, .3f, .02f}) {
+        const float x = s->size.x / 2 * scale, y = s->size.y / 2 * scale;
+        window.begin({200, 200});
+        window.quad(*s->page, {{{-x, y}, s->u0, s->v0, ~0u},
+                               {{x, y}, s->u1, s->v0, ~0u},
+                               {{x, -y}, s->u1, s->v1, ~0u},
+                               {{-x, -y}, s->u0, s->v1, ~0u}});
+        window.end();
+        const Image i = window.read();
+        int lit = 0;
+        for (size_t p = 0; p < i.rgba.size(); p += 4)
+            lit += i.rgba[p + 1] > 128;
+        EXPECT_GT(float(lit), x * y * 4 * .6f) << scale;
+        EXPECT_LT(float(lit), x * y * 4 * 1.2f + 4) << scale;
+    }
+}
+
+} // namespace
