@@ -117,9 +117,13 @@ void Object::set_live(bool live) {
     }
     for (size_t i = 0; i < parts.size() && self && lives; i++)
         stage().joined(*parts[i]);
-    for (size_t i = 0; i < below.size() && self && lives; i++)
-        if (below[i]->on)
-            below[i]->set_live(true);
+    for (size_t i = 0; self && lives && i < below.size();) {
+        Object *child = below[i].get();
+        if (child->on)
+            child->set_live(true);
+        if (self && i < below.size() && below[i].get() == child) // survivors leave, a second copy destroys itself
+            i++;
+    }
 }
 
 Component &Object::add(const ClassInfo &info, bool bind) {

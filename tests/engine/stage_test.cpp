@@ -157,7 +157,7 @@ TEST_F(Layouts, IncludedFilesTakeWordsFromTheirElement) {
 }
 
 TEST_F(Layouts, SurvivorsStayAndTheirSecondCopyGoes) {
-    write("One", R"(<scene><object name="keeper" class="Lasting"/></scene>)");
+    write("One", R"(<scene><object name="keeper" class="Lasting"/><object name="next" class="Recorder"/></scene>)");
     show("One");
     auto first = Lasting::Instance;
     show("One");
@@ -165,7 +165,8 @@ TEST_F(Layouts, SurvivorsStayAndTheirSecondCopyGoes) {
     EXPECT_EQ(Lasting::Instance, first);
     EXPECT_EQ(first->scenes, 2);
     EXPECT_EQ(stage.survivors().children().size(), 1u);
-    EXPECT_TRUE(stage.scene().children().empty());
+    EXPECT_EQ(stage.scene().children().size(), 1u);
+    EXPECT_EQ(calls, "cnext enext snext dnext xnext cnext enext snext ");
 }
 
 TEST_F(Layouts, TouchGoesToWhatIsOnTop) {

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/stage.hpp"
+#include "tests/temporary_folder.hpp"
+#include <fstream>
+#include <gtest/gtest.h>
+
+// Scenes with the client's own dialogs, played by hand.
+struct Dialogs : testing::Test {
+    TemporaryFolder folder;
+    Stage stage{nullptr, {}, folder.path};
+
+    Dialogs() {
+        std::filesystem::copy(SOURCE_ASSETS "/layouts", folder.path);
+        write("One", "");
+        write("Two", "");
+    }
+    void write(const std::string &name, const std::string &content) {
+        std::ofstream(folder.path / (name + ".xml"))
+            << "<scene>" << content << "<include file=\"shared-dialogs\" name=\"dialogs\"/></scene>";
+    }
+    void show(const std::string &name) {
+        stage.change_scene(name);
+        stage.frame(.02);
+    }
+    void run(double seconds) {
+        for (double end = stage.now + seconds - 1e-9; stage.now < end;)
+            stage.frame(.02);
+    }
+    void tap(Vec2 at) {
+        stage.input({InputEvent::press, at});
+        stage.input({InputEvent::release, at});
+        stage.frame(.02);
+    }
+    void tap(const std::string &path) {
+        Object *o = stage.find(path);
+        ASSERT_TRUE(o && o->live()) << path;
+        tap(o->canvas_position());
+    }
+    bool shown(const std::string &path) const {
+        Object *o = stage.find(path);
+        return o && o->live();
+    }
+};

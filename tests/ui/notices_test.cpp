@@ -1,0 +1,194 @@
+#include "core/global_infos.hpp"
+#include "tests/ui/dialogs.hpp"
+#include "ui/hooks.hpp"
+#include "ui/loading.hpp"
+#include "ui/questions.hpp"
+#include "ui/scroll_message.hpp"
+#include "ui/system_message_box.hpp"
+
+namespace {
+
+R_00_SHOW_NOTICEMSG01 notice(const char *text, __OKBTNACTION action = __OKBTNACTION::NONE, bool skip = false) {
+    R_00_SHOW_NOTICEMSG01 n;
+    n.szMESSAGE = text;
+    n.nOKBTNACTION = action;
+    n.nSKIP = skip;
+    n.szNEXTSCENE = "Two";
+    n.szOPENURL = "https://portal.example/event?id=7";
+    return n;
+}
+
+struct Notices : Dialogs {
+    std::string done;
+    Notices() {
+        ui_hooks = {};
+        ui_hooks.change_scene = [this](auto &name) { stage.change_scene(name); };
+        ui_hooks.open_page = [this](auto &page, bool inside) { done += (inside ? "in " : "out ") + page; };
+        ui_hooks.log_in_again = [this] { done += "login"; };
+        ui_hooks.show_login_buttons = [this] { done += "buttons"; };
+        ui_hooks.reset_lobby = [this] { done += "L"; };
+        ui_hooks.reset_table = [this] { done += "T"; };
+        show("One");
+    }
+    ~Notices() { ui_hooks = {}; }
+    std::string text() {
+        run(.3);
+        return shown(box) ? Label(stage.find(box + std::string("/frame/message"))).text() : "";
+    }
+    void ok() { tap(box + std::string("/frame/ok")); }
+    static constexpr const char *box = "dialogs/system-message-box";
+};
+
+} // namespace
+
+TEST_F(Notices, AreShownOneAfterTheOther) {
+    for (auto n :
+         {notice("a"), notice("b", {}, true), notice("b", {}, true), notice("b"), notice("a", {}, true), notice("c")})
+        PANEL_SystemMessageBox::Show(n);
+    std::string seen;
+    for (std::string t = text(); !t.empty() && seen.size() < 9; t = text()) {
+        seen += t;
+        ok();
+    }
+    EXPECT_EQ(seen, "abbc");
+    EXPECT_EQ(done, "");
+}
+
+TEST_F(Notices, DoWhatTheirButtonIsFor) {
+    cGlobalInfos::_g_strLoginPassword = "p&w";
+    cGlobalInfos::_g_strClientCode = "C1";
+    cGlobalInfos::_g_strVersion = "1 2";
+    cGlobalInfos::SetPlatform("PC");
+    cGlobalInfos::_g_strPartnerID = "P";
+    cGlobalInfos::_g_strGameCode = "00";
+    const std::string page =
+        "https://portal.example/event?id=7&sid=p%26w&ccode=C1&gversion=1%202&platform=PC&partnerid=P&gcode=00";
+    using enum __OKBTNACTION;
+    const std::pair<__OKBTNACTION, std::string> cases[]{{NONE, ""},
+                                                        {SHOW_LOGINUI, "buttons"},
+                                                        {OPENURL_BROWSER, "out " + page},
+                                                        {OPENURL_WEBVIEW, "in " + page},
+                                                        {RELOGIN, "login"},
+                                                        {__OKBTNACTION(8), ""}};
+    for (auto &[action, expected] : cases) {
+        done.clear();
+        PANEL_SystemMessageBox::Show(notice("a", action));
+        run(.3);
+        EXPECT_EQ(shown(box + std::string("/frame/close")), action == NONE) << int(action);
+        ok();
+        EXPECT_EQ(done, expected) << int(action);
+        EXPECT_EQ(text(), "");
+    }
+}
+
+TEST_F(Notices, OutliveTheirScene) {
+    for (auto n : {notice("go", __OKBTNACTION::LOADSCENE), notice("b", __OKBTNACTION::RELOGIN), notice("c")})
+        PANEL_SystemMessageBox::Show(n);
+    run(.3);
+    ok();
+    stage.frame(.02);
+    EXPECT_EQ(stage.scene_name(), "Two");
+    EXPECT_EQ(text(), "b");
+    show("One"); // nobody has confirmed it
+    EXPECT_EQ(text(), "b");
+    ok();
+    EXPECT_EQ(done, "login");
+    EXPECT_EQ(text(), "c");
+}
+
+TEST_F(Notices, StandAboveThePopupsAndStayWhenTheBackKeyClosesThem) {
+    PANEL_SystemMessageBox::Show(notice("a"));
+    EXPECT_FALSE(cPopupManager::get().DeleteHighPopup()) << "the key is the screen's";
+    PANEL_QuestionTutorial::Instance->Show("", "");
+    EXPECT_EQ(text(), "a");
+    EXPECT_TRUE(cPopupManager::get().DeleteHighPopup());
+    EXPECT_FALSE(PANEL_QuestionTutorial::Instance->IsOpen());
+    EXPECT_EQ(text(), "a");
+    ok();
+    EXPECT_EQ(text(), "");
+}
+
+// ---- lines that scroll in
+
+namespace {
+
+struct Lines : Notices {
+    using Info = stSCROLLMESSAGE_INFO;
+    std::string seen; // each text once, in order
+    void watch(double seconds) {
+        for (double end = stage.now + seconds; stage.now < end; stage.frame(.02)) {
+            const std::string now = shown(line) ? Label(stage.find(line + std::string("/text"))).text() : "";
+            if (!now.empty() && !seen.ends_with(now))
+                seen += now;
+        }
+    }
+    static constexpr const char *line = "dialogs/scroll-message/line";
+};
+
+} // namespace
+
+TEST_F(Lines, WaitForEachOther) {
+    for (const char *text : {"a", "b", "c", "b", "a"})
+        PANEL_ScrollMessage::ShowMessage({text, 1});
+    PANEL_ScrollMessage::ShowMessage({"d", 1}, true);
+    watch(8);
+    EXPECT_EQ(seen, "adbc");
+    EXPECT_FALSE(shown(line));
+    PANEL_ScrollMessage::ShowMessage({"a", 1});
+    watch(.1);
+    EXPECT_EQ(seen, "adbca");
+}
+
+TEST_F(Lines, EndConnectionsWhenTheyHaveGone) {
+    PANEL_ScrollMessage::ShowMessage({"a", 1});
+    PANEL_ScrollMessage::ShowMessage({._strMessage = "a", ._bResetTable = true}); // not shown again, but it counts
+    PANEL_ScrollMessage::ShowMessage({"b", 1});
+    run(1.3);
+    EXPECT_EQ(done, "");
+    run(.4);
+    EXPECT_EQ(done, "T");
+    run(3);
+    EXPECT_EQ(done, "T");
+}
+
+TEST_F(Lines, LeaveEarlyForATap) {
+    PANEL_ScrollMessage::ShowMessage({"a", 60});
+    run(.1);
+    tap(line); // still coming in
+    run(3);
+    EXPECT_TRUE(shown(line));
+    tap(line);
+    run(.5);
+    EXPECT_FALSE(shown(line));
+}
+
+// ---- the loading overlay
+
+TEST_F(Notices, WaitingEndsByItself) {
+    cGlobalInfos::_g_fLoadingTime = 10;
+    auto hidden_after = [&] {
+        double start = stage.now;
+        while (PANEL_Loading::IsLoadingActive() && stage.now < start + 60)
+            stage.frame(.02);
+        return std::round((stage.now - start) * 10) / 10;
+    };
+    using enum LOADING_TYPE;
+    PANEL_Loading::EnableShow(ONLY_CIRCLE);
+    EXPECT_EQ(hidden_after(), 10);
+    PANEL_Loading::EnableShow(ONLY_CIRCLE);
+    run(9);
+    PANEL_Loading::EnableShow(ONLY_CIRCLE); // another request
+    EXPECT_EQ(hidden_after(), 10);
+    PANEL_Loading::AutoHide(2);
+    EXPECT_FALSE(PANEL_Loading::IsLoadingActive());
+    PANEL_Loading::SetMessage("42%");
+    PANEL_Loading::AutoHide(2);
+    EXPECT_EQ(hidden_after(), 2);
+    PANEL_Loading::EnableShow(LOADING);
+    PANEL_Loading::AutoHide(2);
+    PANEL_Loading::EnableShow(LOADING);
+    PANEL_Loading::PauseLoading();
+    run(30);
+    PANEL_Loading::ResumeLoading();
+    EXPECT_EQ(hidden_after(), 10);
+}
