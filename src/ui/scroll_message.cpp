@@ -71,7 +71,7 @@ void PANEL_ScrollMessage::Arrange(const stSCROLLMESSAGE_INFO &info) {
     m_lbMessage.set_color(Color::hex(look->color));
     m_sprQuestDayMark.set_active(look->day);
     m_sprQuestSpecialMark.set_active(look->special);
-    photo.set_active(look->photo && !info._strPhoto.empty());
+    photo.set_active(look->photo && !info._strPhoto.empty() && ui_hooks.show_photo);
     if (photo->active()) {
         m_texJackPotUser.set_texture(nullptr);
         ask(ui_hooks.show_photo, m_texJackPotUser, info._strPhoto);

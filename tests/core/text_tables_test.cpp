@@ -80,6 +80,13 @@ TEST(Texts, follow_the_language) {
     EXPECT_EQ(LTEXTUI::get(LTEXTUIIDX(-1)), "");
 }
 
+TEST(Texts, have_names_for_layouts) {
+    LTEXTUI::Reset(1);
+    EXPECT_EQ(text_named("T_NO"), "Không");
+    EXPECT_EQ(text_named("LTEXTTIENLEN.T_BTN_PASS"), "Bỏ lượt");
+    EXPECT_EQ(text_named("T_NOTHING"), "T_NOTHING");
+}
+
 TEST(Texts, are_loaded_by_the_first_who_asks) {
     LTEXTTIENLEN::bInit = LTEXTTIENLEN::Init("Text/NO_SUCH_TEXTS");
     EXPECT_TRUE(LTEXTTIENLEN::ltext.empty());
