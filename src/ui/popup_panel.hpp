@@ -21,8 +21,8 @@
 //   };
 //   COMPONENT(PANEL_Coupon);
 //
-// The frame moves by the clips "EnablePopup" and "DisablePopup" of clips.xml, unless the layout has its own. The sorting
-// order is that of the layout, 100 where it names none.
+// The frame moves by the clips "EnablePopup" and "DisablePopup" of clips.xml, unless the layout has its own. The
+// sorting order is that of the layout, 100 where it names none.
 class PopupPanel : public Component {
   public:
     static constexpr int start_order = -100;
