@@ -101,8 +101,11 @@ const std::string &ClipData::Track::picture(float at) const {
 
 // ---- playing
 
+static constexpr int own_tracks = 100; // from here on: clips that start by themselves
+
 struct Clips::Playing {
     Weak<Object> on;
+    Weak<ClipSet> set;
     std::shared_ptr<const ClipData> clip;
     ClipOptions how;
     std::vector<Weak<Object>> targets;
@@ -120,6 +123,15 @@ struct Clips::Playing {
             auto &c = clip->calls[called++];
             call_action(*on, c.name, c.value);
         }
+    }
+    bool counts(const Object &o) const { return !ended && !waits && on == &o; }
+    bool meant(const Object &o, int track) const { // by a stop of that track
+        return !ended && on == &o && (track < 0 ? how.track < own_tracks : how.track == track);
+    }
+    void rest() const {
+        for (auto &t : targets)
+            if (t)
+                t->motion = {};
     }
     void pose() const {
         for (size_t i = 0; i < targets.size(); i++) {
@@ -160,10 +172,8 @@ void Clips::step(double seconds) {
             p.ended = true;
             continue;
         }
-        for (auto &t : p.targets)
-            if (t)
-                t->motion = {};
-        p.at += seconds * p.how.speed;
+        p.rest();
+        p.at += seconds * p.how.speed * (p.set ? p.set->speed : 1);
     }
     for (size_t i = 0, n = all.size(); i < n; i++) {
         Playing &p = *all[i];
@@ -217,30 +227,48 @@ void queue_clip(Object &o, std::string_view name, ClipOptions how) {
     }
     auto p = std::make_unique<Clips::Playing>();
     p->on = o;
+    p->set = o.get<ClipSet>();
     how.loop |= clip->loop;
     p->clip = std::move(clip);
     p->how = std::move(how);
     auto &all = clips().all;
     p->waits = std::ranges::any_of(all, [&](auto &q) { return !q->ended && q->on == &o && q->how.track == p->how.track; });
-    if (!p->waits) {
+    const bool begins = !p->waits;
+    if (begins)
         p->begin();
-        for (auto &t : p->targets)
-            if (t)
-                t->motion = {};
-        p->pose(); // the first picture at once: no flash of the end state
-    }
     all.push_back(std::move(p));
+    if (begins)
+        clips().pose(o); // the first picture at once: no flash of the end state
+}
+
+// Shows what plays on an object anew, after something began or ended between two steps.
+void Clips::pose(const Object &o) {
+    for (auto &p : all)
+        if (p->counts(o))
+            p->rest();
+    for (auto &p : all)
+        if (p->counts(o))
+            p->pose();
 }
 
 void stop_clips(Object &o, int track) {
     for (auto &p : clips().all)
-        if (p->on == &o && (track < 0 || p->how.track == track))
+        if (p->meant(o, track))
             p->ended = true;
+}
+
+void undo_clips(Object &o, int track) {
+    for (auto &p : clips().all)
+        if (p->meant(o, track)) {
+            p->ended = true;
+            p->rest();
+        }
+    clips().pose(o);
 }
 
 bool clip_playing(const Object &o, std::string_view name) {
     return std::ranges::any_of(clips().all, [&](auto &p) {
-        return !p->ended && !p->waits && p->on == &o && o.live() && (name.empty() || p->clip->name == name);
+        return p->counts(o) && o.live() && (name.empty() || p->clip->name == name);
     });
 }
 
@@ -249,8 +277,15 @@ double clip_length(const Object &o, std::string_view name) {
     return clip ? clip->length : 0;
 }
 
+double clip_length(const Object &o, int track) {
+    for (auto &p : clips().all)
+        if (p->counts(o) && p->how.track == track)
+            return p->clip->length;
+    return 0;
+}
+
 void ClipSet::enabled() {
-    int track = 100; // beside whatever code plays
+    int track = own_tracks;
     for (auto &c : all)
         if (c->starts)
             play_clip(*object(), c->name, {.track = track++});

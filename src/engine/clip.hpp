@@ -21,14 +21,17 @@ struct ClipOptions {
 };
 void play_clip(Object &, std::string_view name, ClipOptions = {}); // a missing one ends at once
 void queue_clip(Object &, std::string_view name, ClipOptions = {}); // after the one that plays on its track
-void stop_clips(Object &, int track = -1);                          // where they are; -1: all tracks
+void stop_clips(Object &, int track = -1); // where they are; -1: all but those that start by themselves
+void undo_clips(Object &, int track = -1); // the same, but what they have moved goes back
 bool clip_playing(const Object &, std::string_view name = {});
 double clip_length(const Object &, std::string_view name); // 0 if missing
+double clip_length(const Object &, int track);             // of the one that plays there
 
 struct ClipData;
 class ClipSet final : public Component { // the clips of one object
   public:
     std::vector<std::shared_ptr<const ClipData>> all;
+    float speed = 1; // of them all
     void enabled() override;
 };
 
@@ -38,12 +41,14 @@ class Clips {
     void clear();
 
   private:
-    friend void play_clip(Object &, std::string_view, ClipOptions);
     friend void queue_clip(Object &, std::string_view, ClipOptions);
     friend void stop_clips(Object &, int);
+    friend void undo_clips(Object &, int);
     friend bool clip_playing(const Object &, std::string_view);
+    friend double clip_length(const Object &, int);
     struct Playing;
     std::vector<std::unique_ptr<Playing>> all;
+    void pose(const Object &);
 
   public:
     Clips();

@@ -329,9 +329,7 @@ void InputLook::mark(Painter &p, const Rect &w, size_t from, size_t to, float to
 
 void InputLook::draw(Object &o, Painter &p) {
     const Color ink{o.color.r, o.color.g, o.color.b, 1};
-    const Color own = std::exchange(o.color, {});
-    ground.draw(o, p);
-    o.color = own;
+    ground.draw(p, o.rect(), {});
     const InputState *s = state_of(&o);
     const bool writing = InputState::Focused == s;
     if (wrap)

@@ -31,13 +31,13 @@ void SpriteLook::set(std::string_view to) {
     info = stage().atlases ? stage().atlases->find(to) : nullptr;
 }
 
-void SpriteLook::draw(Object &o, Painter &p) {
+void SpriteLook::draw(Object &o, Painter &p) { draw(p, o.rect(), {o.color.r, o.color.g, o.color.b, 1}); }
+
+void SpriteLook::draw(Painter &p, const Rect &r, const Color &c) const {
     if (!info || fill <= 0)
         return;
-    const Rect r = o.rect();
     const Blend blend = add ? Blend::add : Blend::normal;
     const float u0 = flip ? info->u1 : info->u0, u1 = flip ? info->u0 : info->u1;
-    const Color c{o.color.r, o.color.g, o.color.b, 1};
     if (from == FillFrom::round && fill < 1) {
         // A pie: the part of the rectangle that the hand has not passed yet, from the top clockwise.
         const Vec2 m = r.center(), half{r.w / 2, r.h / 2};
@@ -212,21 +212,23 @@ TextureP Picture::texture() const {
 
 // ---- panel
 
+static Panel_ &panel_of(Object &o) {
+    if (!o.panel)
+        o.panel = std::make_unique<Panel_>();
+    return *o.panel;
+}
 void Panel::set_depth(int depth) const {
-    if (on) {
-        if (!on->panel)
-            on->panel = std::make_unique<Panel_>();
-        on->panel->depth = depth;
-    }
+    if (on)
+        panel_of(*on).depth = depth;
 }
 int Panel::depth() const { return on && on->panel ? on->panel->depth : 0; }
 void Panel::set_order(std::optional<int> order) const {
-    if (on && on->panel)
-        on->panel->order = order;
+    if (on)
+        panel_of(*on).order = order;
 }
 void Panel::set_clip(std::optional<Rect> clip) const {
-    if (on && on->panel)
-        on->panel->clip = clip;
+    if (on)
+        panel_of(*on).clip = clip;
 }
 
 // ---- button

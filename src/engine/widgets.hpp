@@ -113,6 +113,7 @@ class SpriteLook final : public Look {
     float thick = 1;    // the scale at which nine slices keep their margins
     void set(std::string_view name);
     void draw(Object &, Painter &) override;
+    void draw(Painter &, const Rect &, const Color &) const;
 };
 
 // A text's layout, made anew only when something about it has changed.

@@ -1,0 +1,43 @@
+#include "engine/figure.hpp"
+#include "engine/grid.hpp"
+#include "engine/scroll_bar.hpp"
+#include "engine/view.hpp"
+
+// A page of the gallery: what moves.
+class GalleryMotion final : public Component {
+  public:
+    void started() override {
+        for (int id : {900, 12, 7, 100, 35, 8, 71, 6, 55, 1000, 77, 3}) {
+            Object &row = line.clone(*grid.object(), std::to_string(id));
+            row.size = {180, 80};
+            Label(row.find("text")).set_text(row.name);
+        }
+        grid.lay_out();
+        bar.set_size(270 / grid->size.y);
+        top = grid->position.y;
+        start(Film());
+    }
+
+  private:
+    Figure mascot{this, "stage/mascot"};
+    Button wave{this, "wave", &GalleryMotion::Wave};
+    View track{this, "track"};
+    Grid grid{this, "rows/grid"};
+    Template line{this, "row"};
+    ScrollBar bar{this, "bar", {this, &GalleryMotion::Scroll}};
+    float top = 0;
+
+    void Wave() { mascot.play("idle2", false, 1); }
+    void Scroll() { grid->position.y = top + bar.value() * (grid->size.y - 270); }
+    Routine Film() {
+        for (;;) {
+            for (float x : {-300.f, 300.f}) {
+                track.look({x, 0}, 400, {.seconds = 1, .ease = Ease::in_out_sine});
+                co_await seconds(2);
+            }
+            track.look({}, 1280, {.seconds = 1, .ease = Ease::in_out_sine});
+            co_await seconds(2);
+        }
+    }
+};
+COMPONENT(GalleryMotion);
