@@ -1,56 +1,23 @@
 #include "peer/lobby.hpp"
-#include "engine/options.hpp"
-#include "net/frame.hpp"
 #include "peer/lobby/features.hpp"
 #include <algorithm>
 #include <ctime>
-#include <fmt/format.h>
 
 namespace peer {
 namespace {
-
-std::string bytes_of_hex(const std::string &digits) {
-    std::string bytes;
-    for (size_t i = 0; i + 1 < digits.size(); i += 2)
-        bytes += char(std::stoi(digits.substr(i, 2), nullptr, 16));
-    return bytes;
-}
 
 // The client shows no circle for these, and none is to be taken away.
 const std::vector<int> silent = {98, 125, 127, 134, 136, 182, 193, 207, 210, 501};
 
 } // namespace
 
-CryptAES cipher() { return {bytes_of_hex(setting("cipher_key")), bytes_of_hex(setting("cipher_iv"))}; }
-
 // One connection of the lobby server.
-class Session : public Talk {
+class Session : public Talker {
   public:
-    Session(Lobby &l, Line &o) : line(o), lobby(l) {}
+    Session(Lobby &l, Line &o) : Talker(o, l.complaints), lobby(l) {}
     ~Session() override { leave(); }
 
     void greet() override { send(R_00_CONNECTED{}); }
-
-    size_t take(std::string_view arrived) override {
-        try {
-            reader.add(arrived);
-            while (auto packet = line.open() ? reader.next() : std::nullopt)
-                handle(packet->id, packet->body);
-        } catch (const std::exception &e) {
-            lobby.complain(fmt::format("bytes that are no message: {}", e.what()));
-            line.drop();
-        }
-        return arrived.size();
-    }
-
-    template <class M> void send(const M &message) { send(M::ID, bytes_of(message)); }
-    void send(int id, const std::string &body) { line.send(frame(aes, id, body)); }
-
-    void number(int32_t given) {
-        if (given != next_number)
-            lobby.complain(fmt::format("request number {} where {} was due", given, next_number));
-        next_number = given + 1;
-    }
 
     void leave() { // the player may come back on another connection
         if (!player)
@@ -61,25 +28,21 @@ class Session : public Talk {
         player = nullptr;
     }
 
-    Line &line;
-
   private:
-    void handle(int id, std::string_view body) {
+    void handle(int id, std::string_view body) override {
         if (id == S_00_REQ_LOGIN01::ID)
-            return log_in(read<S_00_REQ_LOGIN01>(body));
+            return log_in(request<S_00_REQ_LOGIN01>(body));
         auto answer = Answers::all().find(id);
         if (!player || answer == Answers::all().end())
-            return lobby.complain(fmt::format("message {} {}", id, player ? "is unknown" : "before the login"));
-        player->waiting = id < 600 && std::find(silent.begin(), silent.end(), id) == silent.end();
+            return complaints.add(fmt::format("message {} {}", id, player ? "is unknown" : "before the login"));
         Player &me = *player;
-        if (!answer->second(me, body))
-            lobby.complain(fmt::format("message {} of {} bytes", id, body.size()));
+        me.waiting = id < 600 && std::find(silent.begin(), silent.end(), id) == silent.end();
+        answer->second(me, body);
         if (me.waiting)
             me.send(R_00_OFF_LOADINGCIRCLE01{});
     }
 
     void log_in(const S_00_REQ_LOGIN01 &r) {
-        number(r.nIDX);
         Player *who = lobby.accounts.has_session(r.szID, r.szSID) ? lobby.player(r.szID) : nullptr;
         if (!who) {
             send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = "Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.",
@@ -88,17 +51,18 @@ class Session : public Talk {
                                        .nDISCONNECT = 1});
             return line.finish();
         }
-        if (who->session && who->session != this && who->session->line.open()) {
+        auto *before = static_cast<Session *>(who->session);
+        if (before && before != this && before->line.open()) {
             if (!r.nFORCELOGIN) {
                 send(R_00_SHOW_ALREADYCONNECTED01{int(__BTNSTATE::ENABLE),
                                                   "Tài khoản này đang được đăng nhập ở nơi khác."});
                 return line.finish();
             }
-            who->session->send_away();
+            before->send_away();
         }
         leave();
         if (who->session)
-            who->session->leave();
+            before->leave();
         player = who;
         who->session = this;
         send(R_00_SUCC_LOGIN01{});
@@ -116,10 +80,7 @@ class Session : public Talk {
     }
 
     Lobby &lobby;
-    CryptAES aes = cipher();
-    FrameReader reader{aes};
     Player *player = nullptr;
-    int32_t next_number = 154321;
 };
 
 Player::Player(Lobby &l, Accounts::AccountP a) : Person(l.banks), lobby(l), account(std::move(a)) {
@@ -133,17 +94,7 @@ Player::Player(Lobby &l, Accounts::AccountP a) : Person(l.banks), lobby(l), acco
     pay(l.banks.silver, silver, account->silver);
 }
 
-void Player::send(int id, const std::string &body) {
-    if (session)
-        session->send(id, body);
-}
-
 void Player::say(const std::string &text) { send(R_00_SHOW_NOTICEMSG01{.nSKIP = 1, .szMESSAGE = text}); }
-
-void Player::numbered(int32_t number) {
-    if (session)
-        session->number(number);
-}
 
 void Player::save() {
     account->nick = nick;
@@ -233,11 +184,6 @@ std::vector<Player *> Lobby::around(const Person &somebody) {
         return p->where != __FRIENDLOCATION::LOBBY || p->game != somebody.game || p->channel != somebody.channel;
     });
     return all;
-}
-
-void Lobby::complain(const std::string &text) {
-    if (complaints.size() < 100)
-        complaints.push_back(text);
 }
 
 std::map<int, Answers::Answer> &Answers::all() {

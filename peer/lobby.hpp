@@ -1,16 +1,13 @@
 #pragma once
 #include "lobbyproto/messages_session.hpp"
-#include "net/cipher.hpp"
 #include "peer/accounts.hpp"
-#include "peer/line.hpp"
 #include "peer/people.hpp"
+#include "peer/talker.hpp"
 #include <typeindex>
 
 namespace peer {
 
 class Lobby;
-class Session;
-CryptAES cipher(); // as the settings have it
 
 // What a feature keeps for a player or for the whole lobby: part<T>() makes a T of its own at the first call.
 class Parts {
@@ -37,16 +34,17 @@ class Player : public Person, Parts {
     Player(Lobby &, Accounts::AccountP);
     template <class T> T &part() { return part_of<T>(*this); }
 
-    template <class M> void send(const M &message) { send(M::ID, bytes_of(message)); } // nothing while away
-    void send(int id, const std::string &body);
+    template <class M> void send(const M &message) {
+        if (session)
+            session->send(message);
+    }
     void say(const std::string &text); // in a box of its own
     void save();
-    void numbered(int32_t); // checks the number of a request
 
     Lobby &lobby;
     const Accounts::AccountP account;
-    Session *session = nullptr; // null while away
-    bool waiting = false;       // the client shows its circle until message 7, which follows every answer
+    Talker *session = nullptr; // with the lobby server; null while away
+    bool waiting = false;      // the client shows its circle until message 7, which follows every answer
 };
 
 // The lobby server: the people, their money, and what goes on among them.
@@ -67,18 +65,15 @@ class Lobby : Parts {
     std::vector<Player *> online();
     std::vector<Player *> around(const Person &); // those who see what this one says: in the same lobby
 
-    // What a client has done that no server would accept.
-    void complain(const std::string &);
-
     Accounts &accounts;
-    std::string web; // base of the web server's addresses
-    int table_port = 0;
-    double now = 0;               // seconds since the start
-    double today = 1'750'000'000; // what the calendar said then
+    std::string web;                        // base of the web server's addresses
+    std::map<std::string, int> table_ports; // by game
+    double now = 0;                         // seconds since the start
+    double today = 1'750'000'000;           // what the calendar said then
     Chance chance;
     Banks banks;
     std::deque<Person> people; // the first 200 walk about in the lobbies, the others sit at the tables
-    std::vector<std::string> complaints;
+    Complaints complaints;
 
   private:
     struct Due;
@@ -94,18 +89,12 @@ class Answers {
   public:
     template <class... F> explicit Answers(F... answer) { (add(&F::operator(), answer), ...); }
 
-    using Answer = std::function<bool(Player &, std::string_view body)>; // false: the body has another size
+    using Answer = std::function<void(Player &, std::string_view body)>;
     static std::map<int, Answer> &all();
 
   private:
     template <class F, class M> void add(void (F::*)(Player &, const M &) const, F answer) {
-        all()[M::ID] = [answer](Player &me, std::string_view body) {
-            M request = read<M>(body);
-            if constexpr (requires { request.nIDX.number; })
-                me.numbered(request.nIDX);
-            answer(me, request);
-            return bytes_of(request).size() == body.size();
-        };
+        all()[M::ID] = [answer](Player &me, std::string_view body) { answer(me, me.session->request<M>(body)); };
     }
 };
 

@@ -1,7 +1,7 @@
 #include "peer/servers.hpp"
-#include "net/frame.hpp"
 #include "peer/lobby.hpp"
 #include "peer/lobby/features.hpp"
+#include "peer/tables.hpp"
 #include "peer/web.hpp"
 #include <fmt/format.h>
 
@@ -24,7 +24,7 @@ struct Servers::Impl {
     Lobby lobby;
     double web_delay = 0, lobby_speed = 0;
     std::optional<double> opened; // on the caller's clock
-    Ports ports; // last: connections end before what they use
+    Ports ports;                  // last: connections end before what they use
 
     explicit Impl(const Setup &setup) : accounts(setup.data), lobby(accounts, setup.seed) {
         const std::pair<std::string, std::string> players[] = {
@@ -47,6 +47,8 @@ struct Servers::Impl {
             line.slow(lobby_speed);
             return lobby.talk(line);
         });
+        for (const char *game : {"01", "02", "03", "04", "05", "06", "07"})
+            lobby.table_ports[game] = ports.listen(0, [this, game](Line &line) { return table(game, lobby, line); });
         lobby.web = fmt::format("http://127.0.0.1:{}", web.port);
         if (setup.calendar > 0)
             lobby.today = setup.calendar;
@@ -170,6 +172,6 @@ void Servers::poll(double now, double wait) {
 bool Servers::busy() const { return my->ports.busy(); }
 std::vector<Traffic> Servers::traffic() const { return my->ports.traffic(); }
 std::string Servers::fault(const std::string &order) { return my->fault(order); }
-const std::vector<std::string> &Servers::complaints() const { return my->lobby.complaints; }
+const std::vector<std::string> &Servers::complaints() const { return my->lobby.complaints.all; }
 
 } // namespace peer

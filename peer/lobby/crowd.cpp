@@ -94,6 +94,8 @@ void enter_crowd(Player &me) {
 }
 
 void left(Player &me) {
+    if (me.where == __FRIENDLOCATION::GAME) // has left before
+        return;
     auto others = me.where == __FRIENDLOCATION::LOBBY ? me.lobby.around(me) : std::vector<Player *>();
     me.where = __FRIENDLOCATION::OFFLINE;
     for (Player *p : others)

@@ -91,7 +91,7 @@ void enter(Player &me, const std::string &game, const Room &room, bool creates) 
     choice.last_game = game;
     me.waiting = false; // the circle turns until the table is there
     me.send(R_00_RECON_GAMECHANNEL01{.szIP = "127.0.0.1",
-                                     .nPORT = me.lobby.table_port,
+                                     .nPORT = me.lobby.table_ports[game],
                                      .nCHNO = me.channel,
                                      .nISCREATE = creates,
                                      .nANTE = Money::of(room.ante),

@@ -5,16 +5,16 @@ static int lobby_port(peer::Servers &servers) {
     return std::stoi(information.substr(information.rfind('|') + 1));
 }
 
+Guest::Guest(peer::Servers &servers, int port) : visitor(servers, port) { read(); }
+
 Guest::Guest(peer::Servers &servers, const std::string &account, int scene, bool forced)
-    : visitor(servers, lobby_port(servers)) {
-    std::string session =
+    : Guest(servers, lobby_port(servers)) {
+    std::string answer =
         value(get(servers, "/mobile_renew/login_mproc.html?userid=" + account + "&passwd=" + account + "123"));
-    size_t bar = session.find('|');
-    send(S_00_REQ_LOGIN01{.szID = session.substr(0, bar),
-                          .szSID = session.substr(bar + 1),
-                          .nCURSCENECODE = scene,
-                          .szGAMECODE = "01",
-                          .nFORCELOGIN = forced});
+    id = answer.substr(0, answer.find('|'));
+    session = answer.substr(id.size() + 1);
+    send(S_00_REQ_LOGIN01{
+        .szID = id, .szSID = session, .nCURSCENECODE = scene, .szGAMECODE = "01", .nFORCELOGIN = forced});
 }
 
 void Guest::read() {

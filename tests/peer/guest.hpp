@@ -9,6 +9,7 @@
 class Guest {
   public:
     Guest(peer::Servers &, const std::string &account, int scene = 0, bool forced = false);
+    Guest(peer::Servers &, int port); // of a table
 
     template <class M> void send(M request) {
         give_number(request, next_number);
@@ -34,6 +35,7 @@ class Guest {
     bool ended() const { return visitor.ended(); }
 
     std::vector<std::pair<int, std::string>> messages;
+    std::string id, session;
 
   private:
     CryptAES aes = peer::cipher();

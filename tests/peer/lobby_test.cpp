@@ -1,3 +1,4 @@
+#include "games/common/messages.hpp"
 #include "guest.hpp"
 #include "lobbyproto/messages_chat.hpp"
 #include "lobbyproto/messages_deathmatch.hpp"
@@ -43,6 +44,35 @@ TEST(LobbyPeer, LeadsFromTheLoginToATable) {
     EXPECT_EQ(table.szGAMECODE, "01");
     EXPECT_EQ(table.nANTE.value(), 500);
     EXPECT_THAT(servers.complaints(), IsEmpty());
+}
+
+template <int F> void take_a_seat() {
+    const std::string game = "0" + std::to_string(F);
+    peer::Servers servers;
+    Guest guest(servers, "demo");
+    guest.send(S_00_REQ_BUNDLECHECKDONE01{.szGAMECODE = game});
+    auto way = guest.ask<R_00_RECON_GAMECHANNEL01>(S_00_REQ_QUICKJOIN01{});
+    ASSERT_EQ(way.szGAMECODE, game);
+    Guest table(servers, way.nPORT);
+    EXPECT_TRUE(table.got<R_CONNECTED<F>>()) << game;
+    S_CONNECT_INFO<F> info{
+        .szID = guest.id, .szPWD = guest.session, .stINFO = {.nROOMNO = way.nROOMNO, .nMAXUSER = way.nPLAYERCNT}};
+    EXPECT_EQ(table.ask<R_INTOROOMOK<F>>(info).nNO, way.nROOMNO);
+    EXPECT_THAT(table.ask<R_CHAIRSTATE<F>>(S_GAMESYNC<F>{}).lCHAIRS, SizeIs(way.nPLAYERCNT));
+    table.ask<R_EXIT<F>>(S_OUTTOSESSIONROOM<F>{});
+    info.szPWD = "made up";
+    EXPECT_TRUE(Guest(servers, way.nPORT).ask<R_CONNECT_ERROR<F>>(info).szERRMSG.size() > 0);
+    EXPECT_THAT(servers.complaints(), IsEmpty());
+}
+
+TEST(LobbyPeer, SeatsAPlayerAtATableOfEveryGame) {
+    take_a_seat<1>();
+    take_a_seat<2>();
+    take_a_seat<3>();
+    take_a_seat<4>();
+    take_a_seat<5>();
+    take_a_seat<6>();
+    take_a_seat<7>();
 }
 
 template <class... M> void ask_all(Guest &guest, std::set<int> &asked, Messages<M...>) {

@@ -1,0 +1,55 @@
+#pragma once
+#include "net/frame.hpp"
+#include "net/wire.hpp"
+#include "peer/line.hpp"
+#include <fmt/format.h>
+
+namespace peer {
+
+CryptAES cipher(); // as the settings have it
+
+// What clients have done that no real server would accept.
+class Complaints {
+  public:
+    void add(const std::string &text) {
+        if (all.size() < 100)
+            all.push_back(text);
+    }
+    std::vector<std::string> all;
+};
+
+// A connection that speaks in messages.
+class Talker : public Talk {
+  public:
+    Talker(Line &l, Complaints &c) : line(l), complaints(c) {}
+
+    template <class M> void send(const M &message) { send(M::ID, bytes_of(message)); }
+    void send(int id, const std::string &body) { line.send(frame(aes, id, body)); }
+
+    // A request as it has come; complains if its number or its size is wrong.
+    template <class M> M request(std::string_view body) {
+        M r = read<M>(body);
+        if constexpr (requires { r.nIDX.number; }) {
+            if (r.nIDX != next_number)
+                complaints.add(fmt::format("request {} is number {}, not {}", M::ID, r.nIDX.number.v, next_number));
+            next_number = r.nIDX + 1;
+        }
+        if (bytes_of(r).size() != body.size())
+            complaints.add(fmt::format("request {} has {} bytes", M::ID, body.size()));
+        return r;
+    }
+
+    size_t take(std::string_view arrived) final;
+    Line &line;
+
+  protected:
+    virtual void handle(int id, std::string_view body) = 0;
+    Complaints &complaints;
+
+  private:
+    CryptAES aes = cipher();
+    FrameReader reader{aes};
+    int32_t next_number = 154321;
+};
+
+} // namespace peer
