@@ -3,7 +3,6 @@
 
 // What the shared dialogs ask of others. Whoever can do it installs it at start; until then nothing happens.
 inline struct UiHooks {
-    std::function<void(const std::string &name)> change_scene;              // with a fade
     std::function<void(const std::string &address, bool inside)> open_page; // in the client itself or in the browser
     std::function<void()> show_login_buttons;
     std::function<void()> log_in_again;                                       // if the lobby connection is gone

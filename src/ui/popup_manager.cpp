@@ -1,5 +1,6 @@
 #include "ui/popup_manager.hpp"
 #include "core/codes.hpp"
+#include "core/scene_manager.hpp"
 #include "engine/app.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
@@ -98,7 +99,8 @@ static void act_on(const R_00_SHOW_NOTICEMSG01 &info) {
     switch (__OKBTNACTION(info.nOKBTNACTION)) {
     case LOADSCENE:
         PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-        return ask(ui_hooks.change_scene, info.szNEXTSCENE);
+        cSceneManager::LoadLevel(info.szNEXTSCENE);
+        return;
     case EXITPROGRAM:
         return app().end();
     case SHOW_LOGINUI:

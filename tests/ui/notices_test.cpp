@@ -22,7 +22,6 @@ struct Notices : Dialogs {
     std::string done;
     Notices() {
         ui_hooks = {};
-        ui_hooks.change_scene = [this](auto &name) { stage.change_scene(name); };
         ui_hooks.open_page = [this](auto &page, bool inside) { done += (inside ? "in " : "out ") + page; };
         ui_hooks.log_in_again = [this] { done += "login"; };
         ui_hooks.show_login_buttons = [this] { done += "buttons"; };
@@ -86,7 +85,7 @@ TEST_F(Notices, OutliveTheirScene) {
         PANEL_SystemMessageBox::Show(n);
     run(.3);
     ok();
-    stage.frame(.02);
+    run(1.1);
     EXPECT_EQ(stage.scene_name(), "Two");
     EXPECT_EQ(text(), "b");
     show("One"); // nobody has confirmed it

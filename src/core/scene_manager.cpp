@@ -1,0 +1,63 @@
+#include "core/scene_manager.hpp"
+#include "engine/log.hpp"
+#include "engine/stage.hpp"
+#include "engine/tween.hpp"
+
+COMPONENT(cSceneManager);
+
+static constexpr int above_all = 2040; // the order of the cover's panel
+
+bool cSceneManager::LoadLevel(const std::string &aLevelName) {
+    if (!stage().knows_scene(aLevelName)) {
+        log_line("there is no scene {}", aLevelName);
+        return false;
+    }
+    if (!Instance) {
+        Object &cover = stage().survivors().add("scene-cover");
+        cover.color.a = 0;
+        cover.add_component<cSceneManager>();
+    }
+    const bool closes = Fading();
+    Instance->_LevelName = aLevelName;
+    if (!closes)
+        Instance->start(Instance->Fade());
+    else if (stage().changing())
+        stage().change_scene(aLevelName);
+    return true;
+}
+
+bool cSceneManager::Fading() { return Instance && !Instance->_LevelName.empty(); }
+
+Routine cSceneManager::Fade() {
+    BeginFade(true);
+    co_await seconds(1);
+    co_await load_scene(_LevelName);
+    if (Fading()) // its layout has a fault: the old scene stays
+        scene_loaded();
+}
+
+void cSceneManager::scene_loaded() {
+    _LevelName.clear();
+    BeginFade(false);
+}
+
+void cSceneManager::BeginFade(bool closes) {
+    stop_tweens(*object());
+    fade_to(*object(), closes, {.seconds = 1, .ease = Ease::linear});
+}
+
+void cSceneManager::created() {
+    Object &cover = *object();
+    auto look = std::make_unique<SpriteLook>();
+    look->set("white");
+    cover.look = std::move(look);
+    cover.color = {0, 0, 0, cover.color.a};
+    cover.anchor = std::make_unique<Anchor>(Anchor{.left = {{0}}, .right = {{1}}, .bottom = {{0}}, .top = {{1}}});
+    cover.panel = std::make_unique<Panel_>(Panel_{.order = above_all});
+    cover.update_anchors();
+}
+
+void cSceneManager::started() {
+    if (!Fading())
+        BeginFade(false);
+}

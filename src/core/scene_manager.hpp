@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/component.hpp"
+
+// Changes the scene behind a cover, which closes over the old one within a second and then opens over the new one:
+//
+//   cSceneManager::LoadLevel("Lobby");
+//
+// Of several calls within that second the last one counts. In a layout it opens over the first scene of a run.
+class cSceneManager final : public Component {
+  public:
+    static constexpr bool survivor = true;
+    static inline Weak<cSceneManager> Instance;
+
+    static bool LoadLevel(const std::string &aLevelName); // false: there is no such scene, and nothing happens
+    static bool Fading(); // a change is under way: from the call until the new scene stands
+
+    void created() override;
+    void started() override;
+    void scene_loaded() override;
+
+  private:
+    std::string _LevelName; // "": no change is under way
+    Routine Fade();
+    void BeginFade(bool closes);
+};
