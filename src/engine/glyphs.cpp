@@ -5,10 +5,11 @@
 #include <hb-ft.h>
 #include <hb.h>
 #include <stdexcept>
+#include <utility>
 
 static constexpr int texture_width = 2048, texture_height = 1024;
 
-Glyphs::Glyphs(const std::filesystem::path &folder) : texture(texture_width, texture_height) {
+Glyphs::Glyphs(const std::filesystem::path &folder) {
     if (FT_Init_FreeType(&library))
         throw std::runtime_error("the font library does not start");
     constexpr std::array names{"sans", "sans-bold", "sans-display", "serif", "serif-display"};
@@ -78,7 +79,7 @@ const Glyphs::Picture &Glyphs::picture(File file, float pixels, bool slanted, ui
     const Key key{glyph, f.size, file, slanted};
     if (auto i = pictures.find(key); i != pictures.end())
         return i->second;
-    if (FT_Load_Glyph(f.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
+    if (FT_Load_Glyph(f.face, glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_FORCE_AUTOHINT | FT_LOAD_NO_BITMAP))
         return pictures[key] = {};
     FT_GlyphSlot slot = f.face->glyph;
     if (slanted) {
@@ -108,7 +109,7 @@ Glyphs::Picture Glyphs::put(const Image &image, int left, int top) {
     }
     if (y + image.h + gap > texture_height)
         start_over();
-    texture.update(x, y, image);
+    texture->update(x, y, image);
     const Picture p{float(x) / texture_width,  float(y) / texture_height, float(x + image.w) / texture_width, float(y + image.h) / texture_height,
                     left, top, image.w, image.h};
     x += image.w + gap;
@@ -120,7 +121,7 @@ void Glyphs::start_over() {
     generation++;
     pictures.clear();
     x = y = row = 0;
-    texture.update(0, 0, {texture_width, texture_height, std::vector<uint8_t>(size_t(texture_width) * texture_height * 4)});
+    full = std::exchange(texture, std::make_unique<Texture>(texture_width, texture_height));
     Picture white = put({4, 4, std::vector<uint8_t>(64, 255)}, 0, 0);
     const float in = 1.f / texture_width; // its inner part only: no edge shines through
     pictures[{}] = {white.u0 + in, white.v0 + 2 * in, white.u1 - in, white.v1 - 2 * in, 0, 0, 4, 4};

@@ -36,7 +36,7 @@ class Glyphs {
     };
     Heights heights(File, float pixels);
 
-    Texture texture;
+    std::unique_ptr<Texture> texture;
     int generation = 0;
 
   private:
@@ -56,6 +56,7 @@ class Glyphs {
         auto operator<=>(const Key &) const = default;
     };
     std::map<Key, Picture> pictures;
+    std::unique_ptr<Texture> full; // the texture before: quads of this picture may still wait for it
     int x = 0, y = 0, row = 0; // where the next letter goes
 
     Font &sized(File, float pixels);

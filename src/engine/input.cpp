@@ -349,7 +349,9 @@ void InputLook::draw(Object &o, Painter &p) {
         text = &shown;
     }
     const TextLayout &l = laid.lay(*text, style);
-    const Rect w = window(o);
+    Rect w = window(o);
+    const Vec2 corner = p.on_pixel({w.x, w.y + w.h});
+    w = {corner.x, corner.y - w.h, w.w, w.h};
     if (text->empty())
         print(p, laid_hint.lay(s->hint, style), w, ink.faded(.45f));
     if (!writing) {

@@ -272,6 +272,14 @@ void Painter::quad(const Texture &t, const Rect &r, float u0, float v0, float u1
                 blend);
 }
 
+Vec2 Painter::on_pixel(Vec2 place) const {
+    const float usual = stage().scene().scale.x;
+    if (at.a != usual || at.d != usual || at.b != 0 || at.c != 0)
+        return place;
+    const Vec2 seen = at(place), pixel = stage().to_window(seen);
+    return place + (stage().from_window({std::round(pixel.x), std::round(pixel.y)}) - seen) / usual;
+}
+
 Object *pick(Vec2 p, std::string_view tag, const Object *except) {
     Stage &s = stage();
     s.touched.fill(s);

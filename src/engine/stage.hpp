@@ -109,4 +109,5 @@ class Painter {
     const Affine &at;
     float alpha; // of the object and all above
     void quad(const Texture &, const Rect &where, float u0, float v0, float u1, float v1, const Color &, Blend = Blend::normal);
+    Vec2 on_pixel(Vec2 place) const; // the nearest whole pixel, where letters are sharp; nothing else while scaled or turned
 };

@@ -8,7 +8,7 @@ struct Fonts::Impl {
 };
 Fonts::Fonts(const std::filesystem::path &folder) : my(std::make_unique<Impl>(folder)) {}
 Fonts::~Fonts() = default;
-const Texture &Fonts::texture() const { return my->glyphs.texture; }
+const Texture &Fonts::texture() const { return *my->glyphs.texture; }
 int Fonts::generation() const { return my->glyphs.generation; }
 
 namespace {
@@ -27,7 +27,7 @@ class Codes {
   public:
     std::string plain;
     std::vector<Run> runs;
-    Codes(std::string_view text, const TextStyle &style) {
+    Codes(std::string_view text, const TextStyle &style) : usual(style) {
         now.bold = style.bold;
         now.italic = style.italic;
         while (!text.empty()) {
@@ -42,6 +42,7 @@ class Codes {
     }
 
   private:
+    const TextStyle &usual;
     Look_ now;
     std::vector<Color> colors;
     uint32_t begin = 0;
@@ -66,9 +67,9 @@ class Codes {
             next();
             now.color = colors.emplace_back(Color::hex(uint32_t(std::stoul(std::string(word), nullptr, 16))));
         } else if (word == "b" || word == "/b")
-            set(now.bold, word == "b");
+            set(now.bold, word == "b" || usual.bold);
         else if (word == "i" || word == "/i")
-            set(now.italic, word == "i");
+            set(now.italic, word == "i" || usual.italic);
         else if (word == "u" || word == "/u")
             set(now.under, word == "u");
         else if (word == "s" || word == "/s")

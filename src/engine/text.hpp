@@ -3,8 +3,8 @@
 #include <string_view>
 
 // Lays texts out and keeps their letters in a texture. Letters: all Vietnamese ones, precomposed or combining.
-// Inline codes: [RRGGBB] colour until [-], [b] [/b] bold, [i] [/i] italic, [u] [/u], [s] [/s]; "[[" and anything that is no
-// code are plain text.
+// Inline codes: [RRGGBB] colour until [-], [b] [/b] bold, [i] [/i] italic, [u] [/u], [s] [/s]; "[[" is a bracket, and
+// anything that is no code is plain text.
 
 enum class Face : uint8_t { sans, serif_display, serif, sans_display }; // Noto Sans, Serif Display, Serif, Sans Display
 

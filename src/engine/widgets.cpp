@@ -137,8 +137,8 @@ void LabelLook::draw(Object &o, Painter &p) {
     if (l.glyphs.empty())
         return;
     const Rect r = o.rect();
-    const float x = free ? r.x : r.x + (style.width ? 0 : (r.w - l.size.x) * style.align);
-    const float top = r.y + r.h - (r.h - l.size.y) * (1 - middle);
+    const auto [x, top] = p.on_pixel({free ? r.x : r.x + (style.width ? 0 : (r.w - l.size.x) * style.align),
+                                      r.y + r.h - (r.h - l.size.y) * (1 - middle)});
     const Texture &letters = stage().fonts->texture();
     auto print = [&](Vec2 off, auto color) {
         for (const Glyph &g : l.glyphs)

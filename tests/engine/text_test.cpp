@@ -26,6 +26,7 @@ TEST_F(Printing, CodesColourAndBoldenButTakeNoRoom) {
     EXPECT_EQ(lay("[FFD25E]a", {.codes = false}).carets.size(), 10u);
     const TextStyle thin{.bold = false};
     EXPECT_GT(lay("[b]Thắng[/b]", thin).size.x, lay("Thắng", thin).size.x);
+    EXPECT_EQ(lay("[b]a[/b]Thắng").size, lay("aThắng").size); // bold before, bold after
     for (auto not_a_code : {"[x]", "[GGGGGG]", "[", "[b"}) // stays as it is
         EXPECT_GT(lay(not_a_code).glyphs.size(), 0u) << not_a_code;
     EXPECT_EQ(lay("[[b]").glyphs.size(), 3u);
