@@ -1,6 +1,7 @@
 #include "peer/servers.hpp"
 #include "peer/lobby.hpp"
 #include "peer/lobby/features.hpp"
+#include "peer/spell.hpp"
 #include "peer/tables.hpp"
 #include "peer/web.hpp"
 #include <fmt/format.h>
@@ -27,12 +28,16 @@ struct Servers::Impl {
     Ports ports;                  // last: connections end before what they use
 
     explicit Impl(const Setup &setup) : accounts(setup.data), lobby(accounts, setup.seed) {
-        const std::pair<std::string, std::string> players[] = {
-            {"demo", "Minh Anh"}, {"demo2", "Bảo Ngọc"}, {"demo3", "Tuấn Kiệt"}};
-        for (auto &[id, nick] : players)
+        const std::tuple<std::string, std::string, int, std::string> players[] = {
+            {"demo", "Minh Anh", 0, "man-1.png"},
+            {"demo2", "Bảo Ngọc", 1, "woman-4.png"},
+            {"demo3", "Tuấn Kiệt", 0, "man-3.png"}};
+        for (auto &[id, nick, sex, photo] : players)
             accounts.create({.id = id,
                              .email = id + "@example.com",
                              .nick = nick,
+                             .photo = photo,
+                             .sex = sex,
                              .gold = 12'500'000,
                              .silver = 300,
                              .safe = 2'000'000,
@@ -87,6 +92,14 @@ struct Servers::Impl {
                 frame(aes, R_00_SHOW_NOTICEMSG01::ID, bytes_of(R_00_SHOW_NOTICEMSG01{.szMESSAGE = "cut"}));
             line.send(whole.substr(0, whole.size() / 2));
             line.finish();
+        });
+    }
+    std::string send(std::string_view message) {
+        const int id = std::atoi(word(message).c_str());
+        const std::string body = spelled(id, std::string(message));
+        return each_player([&](Line &line) {
+            CryptAES aes = cipher();
+            line.send(frame(aes, id, body));
         });
     }
     std::string stall(std::string_view) {
@@ -146,6 +159,7 @@ struct Servers::Impl {
 const std::map<std::string, std::pair<Servers::Impl::Order, const char *>> Servers::Impl::orders = {
     {"drop", {&Impl::drop, "cuts all lobby connections"}},
     {"cut", {&Impl::cut, "cuts them in the middle of a frame"}},
+    {"send", {&Impl::send, "NUMBER [FIELDS], any message of the lobby server: 5 [0, 0, \"Title\", \"Text\"]"}},
     {"stall", {&Impl::stall, "falls silent on them, and stays connected"}},
     {"garbage", {&Impl::garbage, "sends 200 bytes of nothing"}},
     {"slow", {&Impl::slow, "BYTES a second on the lobby connections; 0 for full speed"}},

@@ -30,7 +30,8 @@ class Servers {
 
     std::vector<Traffic> traffic() const;
 
-    // Makes trouble, or puts an end to it. Returns what was done, or the list of orders.
+    // Makes trouble, ends it, or has a message sent. Returns what was done, or the list of orders; throws
+    // std::invalid_argument where a message is spelled wrongly.
     std::string fault(const std::string &order);
 
     // What clients have sent that no real server would take: wrong numbers, unknown or broken messages.

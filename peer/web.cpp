@@ -242,7 +242,12 @@ struct Web::Impl {
     }
 
     Reply control(const Request &r) {
-        std::string said = r["do"].empty() || !web.order ? "" : web.order(r["do"]) + "\n";
+        std::string said;
+        try {
+            said = web.order(r["do"]) + "\n";
+        } catch (const std::invalid_argument &e) {
+            return {e.what(), "text/plain; charset=utf-8", 400};
+        }
         for (auto &[address, secret] : post)
             said += address + ": " + secret + "\n";
         return {said, "text/plain; charset=utf-8"};

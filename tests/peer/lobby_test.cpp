@@ -213,6 +213,12 @@ TEST(LobbyPeer, MakesTroubleWhenAsked) {
         servers.fault("well");
     }
     Guest guest(servers, "demo");
+    servers.fault("send 150 [\"Quà\", \"Tặng bạn\", 2, 5, 300000005]");
+    guest.read();
+    EXPECT_EQ(guest.got<R_00_SHOW_MONEYREWARD01>()->nAFTER.value(), 300'000'005);
+    EXPECT_THROW(servers.fault("send 150 [1]"), std::invalid_argument);
+    EXPECT_THROW(servers.fault("send 31 []"), std::invalid_argument) << "a request";
+
     servers.fault("slow 100");
     guest.forget();
     guest.send(S_00_REQ_PING01{});

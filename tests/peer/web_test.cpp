@@ -57,6 +57,7 @@ TEST(WebPeer, ShowsThePhotoThatAPlayerHasSent) {
                        picture + "\r\n--frontier--\r\n";
     EXPECT_EQ(post(servers, "/pages/playerfileupload.html", "multipart/form-data; boundary=frontier", form), "ok");
     EXPECT_EQ(get(servers, "/_upload/sm_photo/wait/demo.png"), picture);
+    EXPECT_THAT(get(servers, "/_upload/sm_photo/auth/woman-1.png"), StartsWith("\x89PNG")) << "one of the crowd";
 }
 
 TEST(WebPeer, MakesTroubleWhenAsked) {
