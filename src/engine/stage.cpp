@@ -1,5 +1,6 @@
 #include "engine/stage.hpp"
 #include "engine/clip.hpp"
+#include "engine/http.hpp"
 #include "engine/layout.hpp"
 #include "engine/log.hpp"
 #include "engine/scheduler.hpp"
@@ -42,6 +43,8 @@ void Stage::frame(double seconds) {
         enter_scene();
     delta = seconds * time_scale;
     now += delta;
+    if (http)
+        http->poll(now);
     touch_state().handle_events();
     call_starts();
     unstepped = std::min(unstepped + delta, step * 10);

@@ -4,8 +4,8 @@
 
 // The scene on the screen, its clock, and the order in which everything is called. There is one stage at a time.
 //
-// A frame: scene change - input - fixed steps - starts - update() - tweens and clips - routines whose wait is over -
-// drawing - frame_ended() - routines that wait for the end of the frame.
+// A frame: scene change - web replies - input - fixed steps - starts - update() - tweens and clips - routines whose
+// wait is over - drawing - frame_ended() - routines that wait for the end of the frame.
 
 // How many units the canvas shows. A scene's own root is then scaled so that its 1280 x 720 always fit.
 struct Scaling {
@@ -14,6 +14,7 @@ struct Scaling {
     float lowest = 720, highest = 900;
 };
 
+class Http;
 class Stage {
   public:
     // without a window nothing is drawn (tests of pure behaviour); letters and sprites come from the assets folder
@@ -24,6 +25,7 @@ class Stage {
     std::unique_ptr<Fonts> fonts;
     std::unique_ptr<Atlases> atlases;
     std::filesystem::path layouts;
+    std::unique_ptr<Http> http; // from the first request on (get.hpp)
 
     double now = 0, delta = 0; // seconds since the start, and of this frame or fixed step
     uint64_t frames = 0;
