@@ -35,13 +35,27 @@ void come_or_go(Lobby &lobby) {
     }
 }
 
+Person &somebody_here(Lobby &lobby) {
+    for (;;)
+        if (Person &p = walker(lobby); p.where == __FRIENDLOCATION::LOBBY)
+            return p;
+}
+
 void speak(Lobby &lobby) {
-    Person &p = walker(lobby);
-    if (p.where != __FRIENDLOCATION::LOBBY)
-        return;
+    Person &p = somebody_here(lobby);
     if (lobby.chance.roll(1, 5) == 1)
         return tell(lobby, R_00_SHOW_LOBBYEMOTICON01{p.nick, lobby.chance.roll(0, 3)});
     tell(lobby, R_00_REF_LOBBYCHAT01{int(__CHATTYPE::NORMAL), p.nick, lobby.chance.of(small_talk)});
+}
+
+void tell_news(Lobby &lobby) { // in the line that runs over the hub and the lobbies
+    Person &p = lobby.chance.of(lobby.people);
+    const std::string text = fmt::format("{} vừa trúng hũ {} triệu gold!", p.nick, lobby.chance.roll(2, 90));
+    for (Player *player : lobby.online())
+        player->send(R_00_SHOW_NOTICEMSG01{.nMESSAGEFORM = int(__MESSAGEFORM::JACKPOT),
+                                           .nCLOSESEC = 4,
+                                           .szJACKPOT_PHOTO = p.photo,
+                                           .szJACKPOT_MESSAGE = text});
 }
 
 void reply(Player &me) { // somebody nearby answers now and then
@@ -50,7 +64,7 @@ void reply(Player &me) { // somebody nearby answers now and then
         return;
     lobby.after(lobby.chance.roll(2, 5), [&me, &lobby] {
         if (me.where == __FRIENDLOCATION::LOBBY)
-            say(me, walker(lobby), lobby.chance.of(replies));
+            say(me, somebody_here(lobby), lobby.chance.of(replies));
     });
 }
 
@@ -78,6 +92,7 @@ void start_crowd(Lobby &lobby) {
     }
     lobby.every(1.7, [&lobby] { come_or_go(lobby); });
     lobby.every(2.9, [&lobby] { speak(lobby); });
+    lobby.every(75, [&lobby] { tell_news(lobby); });
 }
 
 void enter_crowd(Player &me) {
