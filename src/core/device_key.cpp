@@ -39,6 +39,12 @@ bool write_private_file(const std::filesystem::path &path, const std::string &by
     return written && rename(unfinished.c_str(), path.c_str()) == 0;
 }
 
+std::string hashed(std::string key, std::string text) {
+    std::string hash(key_size, '\0');
+    HMAC(EVP_sha256(), key.data(), int(key.size()), raw(text), text.size(), raw(hash), nullptr);
+    return hash;
+}
+
 // A random key in the data folder, mixed with the machine's own number, so that a copied folder is not enough.
 std::string device_key() {
     static const std::string of_this_run = random_bytes(key_size);
@@ -49,9 +55,7 @@ std::string device_key() {
         if (kept.size() != key_size && !write_private_file(path, kept = random_bytes(key_size)))
             return "";
     }
-    std::string machine = read_file("/etc/machine-id"), key(key_size, '\0');
-    HMAC(EVP_sha256(), kept.data(), int(kept.size()), raw(machine), machine.size(), raw(key), nullptr);
-    return key;
+    return hashed(kept, read_file("/etc/machine-id"));
 }
 
 // AES-256-GCM over `text`; `tag` is filled when locking and must match when unlocking.
@@ -87,3 +91,5 @@ std::string unlocked(const std::string &stored) {
     bytes.resize(bytes.size() - tag_size);
     return crypt(false, key, bytes.substr(0, nonce_size), bytes.substr(nonce_size), tag);
 }
+
+std::string device_id() { return hex_of(hashed(device_key(), "device id").substr(0, 16)); }

@@ -1,4 +1,5 @@
 #include "engine/http.hpp"
+#include <algorithm>
 #include <atomic>
 #include <csignal>
 #include <curl/curl.h>
@@ -181,6 +182,10 @@ double Http::progress(int request) const {
 }
 
 int Http::running() const { return int(all.size()); }
+
+bool Http::busy() const {
+    return std::ranges::any_of(all, [](auto &request) { return !request.second.job->ended; });
+}
 
 void Http::poll(double time) {
     now = time;

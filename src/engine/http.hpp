@@ -34,6 +34,7 @@ class Http {
     void cancel(int request);           // there will be no answer; nothing happens if there was one
     double progress(int request) const; // of the reply, 0 to 1; 0 as long as its size is unknown
     int running() const;                // requests without an answer yet
+    bool busy() const;                  // some of them are still under way; poll() answers the others
 
     void poll(double now); // once a frame; time-outs go by this clock
 

@@ -1,0 +1,35 @@
+#include "client.hpp"
+#include "chat/vietnam.hpp"
+#include "core/build_variant.hpp"
+#include "core/text_tables.hpp"
+#include "engine/drive.hpp"
+#include "engine/get.hpp"
+#include "engine/layout.hpp"
+#include "engine/store.hpp"
+#include <ctime>
+
+Client::Client(const Options &options) : app(options) {
+    store().open(options.data);
+    if (setting("server").empty())
+        open_portal(options);
+    BuildApplier::Apply(options.launcher);
+    LTEXTUI::Reset(1);
+    layout_text = text_named;
+    cVietnam::Install();
+}
+
+void Client::open_portal(const Options &options) {
+    peer::Servers::Setup setup{.data = options.data / "portal"};
+    if (options.drive.empty()) { // a script finds the same portal every time
+        setup.seed = unsigned(std::time(nullptr));
+        setup.calendar = double(std::time(nullptr) + 7 * 3600);
+    }
+    servers = std::make_unique<peer::Servers>(setup);
+    set_setting("server", servers->web_url());
+    app.before_frame.push_back([this](double now) { servers->poll(now); });
+    app.busy.push_back([this] {
+        const bool held_back = std::ranges::any_of(servers->traffic(), &peer::Traffic::later);
+        return servers->busy() || (http().busy() && !held_back);
+    });
+    Drive::add_command("server", [this](const std::string &order) { servers->fault(order); });
+}
