@@ -87,7 +87,7 @@ struct Servers::Impl {
     }
     std::string cut(std::string_view) {
         return each_player([](Line &line) {
-            CryptAES aes = cipher();
+            CryptAES aes = cipher_of_settings();
             std::string whole =
                 frame(aes, R_00_SHOW_NOTICEMSG01::ID, bytes_of(R_00_SHOW_NOTICEMSG01{.szMESSAGE = "cut"}));
             line.send(whole.substr(0, whole.size() / 2));
@@ -123,7 +123,7 @@ struct Servers::Impl {
     }
     std::string taken(std::string_view) {
         return each_player([](Line &line) {
-            CryptAES aes = cipher();
+            CryptAES aes = cipher_of_settings();
             R_00_SHOW_ALREADYCONNECTED01 warning{int(__BTNSTATE::ENABLE),
                                                  "Tài khoản này vừa được đăng nhập ở nơi khác."};
             line.send(frame(aes, warning.ID, bytes_of(warning)));

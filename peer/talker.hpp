@@ -6,8 +6,6 @@
 
 namespace peer {
 
-CryptAES cipher(); // as the settings have it
-
 // What clients have done that no real server would accept.
 class Complaints {
   public:
@@ -47,7 +45,7 @@ class Talker : public Talk {
     Complaints &complaints;
 
   private:
-    CryptAES aes = cipher();
+    CryptAES aes = cipher_of_settings();
     FrameReader reader{aes};
     int32_t next_number = 154321;
 };

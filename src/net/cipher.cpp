@@ -1,4 +1,6 @@
 #include "net/cipher.hpp"
+#include "engine/hex.hpp"
+#include "engine/options.hpp"
 #include <openssl/evp.h>
 #include <stdexcept>
 
@@ -46,3 +48,5 @@ void CryptAES::encrypt(std::string_view plain, std::string &out) {
 std::string_view CryptAES::decrypt(std::span<char> cipher) {
     return {cipher.data(), transform(decryption.get(), IV, {cipher.data(), cipher.size()}, cipher.data())};
 }
+
+CryptAES cipher_of_settings() { return {bytes_of_hex(setting("cipher_key")), bytes_of_hex(setting("cipher_iv"))}; }

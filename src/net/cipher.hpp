@@ -25,3 +25,5 @@ class CryptAES {
     const std::string IV;
     const Context encryption, decryption;
 };
+
+CryptAES cipher_of_settings(); // of every connection to the portal

@@ -38,7 +38,7 @@ class Guest {
     std::string id, session;
 
   private:
-    CryptAES aes = peer::cipher();
+    CryptAES aes = cipher_of_settings();
     FrameReader reader{aes};
     int32_t next_number = 154321;
     Visitor visitor;
