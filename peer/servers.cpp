@@ -98,7 +98,7 @@ struct Servers::Impl {
         const int id = std::atoi(word(message).c_str());
         const std::string body = spelled(id, std::string(message));
         return each_player([&](Line &line) {
-            CryptAES aes = cipher();
+            CryptAES aes = cipher_of_settings();
             line.send(frame(aes, id, body));
         });
     }
