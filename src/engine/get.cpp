@@ -9,16 +9,6 @@ Http &http() {
     return *own;
 }
 
-double Download::progress() const { return ready() ? 1 : http().progress(request); }
-void Download::cancel() const { http().cancel(request); }
-
-Download get(HttpRequest request) {
-    Download download;
-    download.request =
-        http().start(std::move(request), [result = Result(download)](HttpReply r) { result.set(std::move(r)); });
-    return download;
-}
-
 int get(Part &owner, HttpRequest request, std::function<void(HttpReply)> answer) {
     return http().start(std::move(request), [owner = Weak(owner), answer = std::move(answer)](HttpReply reply) {
         if (owner)

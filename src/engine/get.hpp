@@ -9,12 +9,21 @@
 //
 // Replies come at the beginning of a frame, in the order of asking.
 
-struct Download : Result<HttpReply> { // a reply that is on its way
+Http &http(); // the stage's own
+
+template <class T = HttpReply> struct Download : Result<T> { // what is on its way
     int request = 0;
-    double progress() const; // 0 to 1
-    void cancel() const;     // it never gets ready
+    double progress() const { return http().progress(request); } // 0 to 1
+    void cancel() const { http().cancel(request); }              // it never gets ready
 };
-Download get(HttpRequest);
+// `read` turns the reply into what the caller wants.
+template <class F> auto get(HttpRequest request, F read) {
+    Download<std::decay_t<std::invoke_result_t<F, HttpReply>>> download;
+    download.request = http().start(
+        std::move(request), [result = Result(download), read](HttpReply reply) { result.set(read(std::move(reply))); });
+    return download;
+}
+inline Download<> get(HttpRequest request) { return get(std::move(request), std::identity{}); }
 
 int get(Part &owner, HttpRequest, std::function<void(HttpReply)>); // used by the next one; for http().cancel()
 template <class C, class B, class... P, class... A>
@@ -23,5 +32,3 @@ int get(C *owner, HttpRequest request, void (B::*f)(HttpReply, P...), A... value
     return get(*owner, std::move(request),
                [owner, f, values...](HttpReply reply) { (static_cast<B *>(owner)->*f)(std::move(reply), values...); });
 }
-
-Http &http(); // the stage's own

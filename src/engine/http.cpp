@@ -9,6 +9,12 @@
 
 constexpr double longest_silence = 30; // seconds
 
+// What goes to this machine never leaves it by way of a proxy.
+static const std::string direct = [] {
+    const char *others = std::getenv("no_proxy");
+    return std::string("localhost,127.0.0.1,[::1]") + (others && *others ? std::string(",") + others : "");
+}();
+
 template <auto Free> struct Freer {
     template <class T> void operator()(T *x) const { Free(x); }
 };
@@ -50,6 +56,7 @@ void Http::Job::prepare(const std::string &user_agent) {
     set(CURLOPT_URL, request.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_REDIR_PROTOCOLS_STR, plain ? "http,https" : "https");
+    set(CURLOPT_NOPROXY, direct.c_str());
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_FAILONERROR, 1L);

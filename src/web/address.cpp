@@ -1,5 +1,5 @@
 #include "web/address.hpp"
-#include "engine/options.hpp"
+#include <boost/asio/ip/address.hpp>
 #include <curl/curl.h>
 #include <memory>
 
@@ -22,7 +22,7 @@ struct Address {
 
 } // namespace
 
-std::string with_query(std::string address, std::initializer_list<std::pair<const char *, std::string>> values) {
+std::string with_query(std::string address, Query values) {
     for (auto &[name, value] : values) {
         char *escaped = curl_easy_escape(nullptr, value.c_str(), int(value.size()));
         address += address.find('?') == address.npos ? '?' : '&';
@@ -37,7 +37,14 @@ bool is_web_address(const std::string &address) {
     return (parts.scheme == "http" || parts.scheme == "https") && !parts.host.empty();
 }
 
+static bool is_here(std::string host) {
+    if (host.starts_with('[')) // IPv6
+        host = host.substr(1, host.size() - 2);
+    boost::system::error_code no_number;
+    return host == "localhost" || boost::asio::ip::make_address(host, no_number).is_loopback();
+}
+
 bool is_private(const std::string &address) {
-    Address there(address), server(setting("server"));
-    return there.scheme == "https" || (there.scheme == "http" && server.scheme == "http" && there.host == server.host);
+    Address there(address);
+    return there.scheme == "https" || (there.scheme == "http" && is_here(there.host));
 }

@@ -35,7 +35,7 @@ Reply json_reply(std::string_view text) { return read_members(Json::parse(text, 
 std::vector<Reply> json_replies(std::string_view text, const char *name) {
     Json reply = Json::parse(text, nullptr, false);
     std::vector<Reply> all;
-    if (reply.is_object() && reply.contains(name))
+    if (reply.is_object() && reply.contains(name) && reply[name].is_array())
         for (auto &object : reply[name])
             all.push_back(read_members(object));
     return all;
@@ -52,6 +52,8 @@ Reply fields(std::string_view text, char separator) {
     }
     return all;
 }
+
+bool accepted(const Reply &reply) { return fields(reply[0]).number(0) == 0; }
 
 std::string between(std::string_view text, std::string_view opening, std::string_view closing) {
     auto from = text.find(opening);

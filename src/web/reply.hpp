@@ -13,7 +13,9 @@ struct Reply : std::vector<std::string> {
 Reply json_reply(std::string_view text); // {"jsonrtn0": "1", "jsonrtn1": "5000"}; empty where it is no such object
 std::vector<Reply> json_replies(std::string_view text, const char *name); // a list of them under that name
 
+// Many replies pack their values into the first text.
 Reply fields(std::string_view text, char separator = '|'); // trimmed, empty ones left out
+bool accepted(const Reply &);                              // the first of them is 0
 
 std::string page_body(std::string_view page);                                                   // of an HTML page
 std::string between(std::string_view text, std::string_view opening, std::string_view closing); // first such place

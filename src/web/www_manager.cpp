@@ -1,7 +1,6 @@
 #include "web/www_manager.hpp"
+#include "core/global_infos.hpp"
 #include "engine/options.hpp"
-#include "web/address.hpp"
-#include "web/reply.hpp"
 
 std::string cWWWManager::Get_Url(WEBURL eUrl) {
 #define ADDRESS(name, address) address,
@@ -13,6 +12,14 @@ std::string cWWWManager::Get_Url(WEBURL eUrl) {
     if (!address.starts_with("/"))
         return address;
     return (address.find("upload") == address.npos ? _strURL : _strURLPhoto) + address;
+}
+
+HttpRequest cWWWManager::Request(WEBURL eUrl, Query query) {
+    return {.url = with_query(Get_Url(eUrl), query), .seconds = cGlobalInfos::_g_fLoadingTime};
+}
+
+Download<Reply> cWWWManager::StartDownloadURL(WEBURL eUrl, Query query) {
+    return get(Request(eUrl, query), [](const HttpReply &reply) { return json_reply(reply.good ? reply.text : ""); });
 }
 
 void cWWWManager::ReadServerInfo(std::string_view text) {

@@ -1,6 +1,7 @@
 #pragma once
-#include <string>
-#include <string_view>
+#include "engine/get.hpp"
+#include "web/address.hpp"
+#include "web/reply.hpp"
 
 // The pages of the web server. Paths follow one of two bases that the server names at the start; "upload" in a path
 // means the photo base.
@@ -48,6 +49,13 @@ enum class WEBURL { WEB_ADDRESSES(NAME) };
 class cWWWManager {
   public:
     static std::string Get_Url(WEBURL); // "" until the server information has been read
+
+    // Asks a page; the query may hold a password. Without a usable answer the reply is empty, at the latest when the
+    // loading overlay gives up.
+    //   Reply reply = co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FIND_PASSWORD, {{"id", id}, {"email",
+    //   email}});
+    static Download<Reply> StartDownloadURL(WEBURL, Query = {});
+    static HttpRequest Request(WEBURL, Query = {}); // the same, for get(), where another form of reply is awaited
 
     // Takes over the server information: state, message and the two bases. An unusable reply changes nothing.
     static void ReadServerInfo(std::string_view reply);

@@ -46,12 +46,12 @@ TEST(Address, carries_any_value_and_knows_where_passwords_may_go) {
     for (auto *other : {"file:///etc/passwd", "javascript:alert(1)", "a b", "", "http://"})
         EXPECT_FALSE(is_web_address(other)) << other;
 
-    std::string server = setting("server");
-    set_setting("server", "http://127.0.0.1:7080");
-    EXPECT_TRUE(is_private("http://127.0.0.1:7081/login"));
-    set_setting("server", "https://web.example");
-    EXPECT_FALSE(is_private("http://web.example/login"));
-    set_setting("server", server);
+    for (auto *safe :
+         {"https://web.example/login", "http://127.0.0.1:7081/login", "http://localhost/", "http://[::1]:80/"})
+        EXPECT_TRUE(is_private(safe)) << safe;
+    for (auto *open :
+         {"http://web.example/login", "http://127.0.0.1@web.example/", "http://192.168.0.2/", "ftp://localhost/", ""})
+        EXPECT_FALSE(is_private(open)) << open;
 }
 
 TEST(IPManager, finds_an_address_of_this_machine) {
