@@ -2,6 +2,7 @@
 #include "engine/drive.hpp"
 #include "engine/input.hpp"
 #include "engine/log.hpp"
+#include "engine/sound.hpp"
 #include "engine/utf.hpp"
 #include <SDL.h>
 #include <chrono>
@@ -14,8 +15,13 @@ App::App(const Options &o)
     : options(o), window({.w = setting("window_width", 1280), .h = setting("window_height", 720), .headless = o.headless}),
       stage(&window, BUILT_ASSETS, SOURCE_ASSETS "/layouts") {
     the_app = this;
+    if (!o.headless)
+        open_sound();
 }
-App::~App() { the_app = nullptr; }
+App::~App() {
+    close_sound();
+    the_app = nullptr;
+}
 
 void App::end(int c) {
     code = c;

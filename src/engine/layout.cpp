@@ -302,6 +302,7 @@ void Builder::button(Object &o, const Element &e) {
     touchable(o);
     auto &state = o.add_component<ButtonState>();
     state.set_base(e.text("sprite"));
+    state.sound = e.text("sound", "click");
     state.enabled = !e.flag("off");
 }
 
@@ -339,6 +340,7 @@ void Builder::toggle(Object &o, const Element &e) {
     auto &state = o.add_component<ToggleState>();
     state.on_sprite = e.text("on", "toggle-on");
     state.off_sprite = e.text("off", "toggle-off");
+    state.sound = e.text("sound", "click");
     state.value = e.flag("value");
     look->set(state.value ? state.on_sprite : state.off_sprite);
     if (look->info)

@@ -35,6 +35,7 @@
 // picture  disc="1" cuts to a circle
 // button   sprite="button-gold" and its states, text, font, icon. Its children "label" and "icon" can be given instead.
 // toggle   on="sprite" off="sprite" value="1"
+// Both click when tapped, unless their action makes a sound of its own: sound="click", "" for none.
 // input    text, hint, limit, secret="1", kind="text number email", font, wrap, inset="left right", sprite="input" and its
 //          states. Tab goes from one to the next in the tree's order.
 //

@@ -4,6 +4,7 @@
 #include "engine/layout.hpp"
 #include "engine/log.hpp"
 #include "engine/scheduler.hpp"
+#include "engine/sound.hpp"
 #include "engine/touch_state.hpp"
 #include "engine/tween.hpp"
 
@@ -58,6 +59,7 @@ void Stage::frame(double seconds) {
     tweens().step(delta);
     clips().step(delta);
     scheduler().run(Wait::frame);
+    step_sound();
     if (window && !unseen)
         draw();
     call(ending, &Component::frame_ended);

@@ -32,7 +32,6 @@ class Stage {
     double time_scale = 1;
     void frame(double seconds); // by hand in tests
     void fixed_length(double s) { step = s; }
-    double fixed_length() const { return step; }
 
     // ---- scenes
     const std::string &scene_name() const { return name; }

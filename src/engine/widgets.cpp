@@ -1,4 +1,5 @@
 #include "engine/widgets.hpp"
+#include "engine/sound.hpp"
 #include "engine/stage.hpp"
 
 void Widget::bind(Part &, Object &root, const Attributes &, const std::string &where) {
@@ -239,6 +240,7 @@ void ButtonState::created() {
     react(o, TouchEvent::out, {this, &ButtonState::OnOut});
     react(o, TouchEvent::press, {this, &ButtonState::OnPress});
     react(o, TouchEvent::release, {this, &ButtonState::OnRelease});
+    react(o, TouchEvent::tap, {this, &ButtonState::OnTap});
     refresh();
 }
 void ButtonState::disabled() {
@@ -249,6 +251,7 @@ void ButtonState::OnOver() { over = true, refresh(); }
 void ButtonState::OnOut() { over = false, refresh(); }
 void ButtonState::OnPress() { down = true, refresh(); }
 void ButtonState::OnRelease() { down = false, refresh(); }
+void ButtonState::OnTap() { click_sound(sound); }
 
 void ButtonState::set_base(std::string_view name) {
     base = name;
@@ -307,7 +310,10 @@ void Button::set_look(std::string_view sprite) const {
 // ---- toggle
 
 void ToggleState::created() { react(*object(), TouchEvent::tap, {this, &ToggleState::OnTap}); }
-void ToggleState::OnTap() { set(!value, true); }
+void ToggleState::OnTap() {
+    set(!value, true);
+    click_sound(sound);
+}
 void ToggleState::set(bool to, bool notify) {
     const bool changed = std::exchange(value, to) != to;
     Sprite(object()).set_sprite(value ? on_sprite : off_sprite);

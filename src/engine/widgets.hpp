@@ -155,7 +155,7 @@ class PictureLook final : public Look {
 
 class ButtonState final : public Component {
   public:
-    std::string base, shown;
+    std::string base, sound;
     bool enabled = true, over = false, down = false;
     void set_base(std::string_view);
     void refresh();
@@ -163,13 +163,13 @@ class ButtonState final : public Component {
     void disabled() override;
 
   private:
-    void OnOver(), OnOut(), OnPress(), OnRelease();
+    void OnOver(), OnOut(), OnPress(), OnRelease(), OnTap();
 };
 
 class ToggleState final : public Component {
   public:
     bool value = false;
-    std::string on_sprite, off_sprite;
+    std::string on_sprite, off_sprite, sound;
     std::vector<Reaction> changes;
     void set(bool, bool notify);
     void created() override;
