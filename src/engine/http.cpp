@@ -3,7 +3,8 @@
 #include <atomic>
 #include <csignal>
 #include <curl/curl.h>
-#include <fmt/core.h>
+#include <fmt/format.h>
+#include <fstream>
 #include <mutex>
 #include <thread>
 
@@ -26,21 +27,45 @@ struct Http::Job {
     std::atomic<bool> cancelled = false, ended = false;
     std::atomic<int64_t> bytes = 0; // that have come and gone
     std::atomic<double> progress = 0;
+    size_t size = 0; // of the reply as far as it has come
+    std::ofstream file;
 
     std::unique_ptr<CURL, Freer<curl_easy_cleanup>> curl;
     std::unique_ptr<curl_mime, Freer<curl_mime_free>> form; // freed before `curl`
 
+    ~Job() {
+        if (file.is_open())
+            keep(false);
+    }
     void prepare(const std::string &user_agent);
     void end(CURLcode);
+    std::string unfinished() const { return fmt::format("{}.{}", request.file.string(), fmt::ptr(this)); }
+    bool keep(bool whole);
     static size_t receive(char *bytes, size_t, size_t count, Job *);
     static int watch(Job *, curl_off_t size, curl_off_t received, curl_off_t, curl_off_t sent);
 };
 
 size_t Http::Job::receive(char *bytes, size_t, size_t count, Job *job) {
-    if (job->reply.text.size() + count > job->request.most_bytes)
+    job->size += count;
+    if (job->size > job->request.most_bytes)
         return 0;
+    if (!job->request.file.empty())
+        return job->file.write(bytes, count) ? count : 0;
     job->reply.text.append(bytes, count);
     return count;
+}
+
+// Gives the file its name, or removes it; false if it isn't there.
+bool Http::Job::keep(bool whole) {
+    if (request.file.empty())
+        return whole;
+    file.close();
+    std::error_code failed;
+    if (whole && file)
+        std::filesystem::rename(unfinished(), request.file, failed);
+    else
+        std::filesystem::remove(unfinished(), failed);
+    return whole && file && !failed;
 }
 
 int Http::Job::watch(Job *job, curl_off_t size, curl_off_t received, curl_off_t, curl_off_t sent) {
@@ -68,6 +93,11 @@ void Http::Job::prepare(const std::string &user_agent) {
     set(CURLOPT_XFERINFOFUNCTION, watch);
     set(CURLOPT_XFERINFODATA, this);
     set(CURLOPT_NOPROGRESS, 0L);
+    if (!request.file.empty()) {
+        std::error_code exists;
+        std::filesystem::create_directories(request.file.parent_path(), exists);
+        file.open(unfinished(), std::ios::binary);
+    }
     if (request.files.empty())
         return;
     form.reset(curl_mime_init(curl.get()));
@@ -84,13 +114,13 @@ void Http::Job::prepare(const std::string &user_agent) {
 void Http::Job::end(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
-    reply.good = result == CURLE_OK;
+    reply.good = keep(result == CURLE_OK);
     if (result == CURLE_HTTP_RETURNED_ERROR)
         reply.text = fmt::format("HTTP status {}", status);
     else if (result == CURLE_WRITE_ERROR)
         reply.text = "The reply is too large";
-    else if (result != CURLE_OK)
-        reply.text = curl_easy_strerror(result);
+    else if (!reply.good)
+        reply.text = result == CURLE_OK ? "The reply can't be kept" : curl_easy_strerror(result);
     form.reset();
     curl.reset();
     ended = true;

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <memory>
@@ -14,6 +15,7 @@ struct HttpRequest {
     std::vector<File> files;      // any: a multipart form is posted; none: a GET
     double seconds = 0;           // for all of it; 0: as long as something moves
     size_t most_bytes = 16 << 20; // of the reply
+    std::filesystem::path file;   // keeps the reply in place of its text; nothing is there before all has come
 };
 
 struct HttpReply {

@@ -1,0 +1,73 @@
+#include "web/asset_bundle_manager.hpp"
+#include "core/text_tables.hpp"
+#include "engine/hex.hpp"
+#include "engine/stage.hpp"
+#include "engine/store.hpp"
+#include "web/reply.hpp"
+#include <openssl/evp.h>
+
+namespace fs = std::filesystem;
+
+constexpr size_t largest_bundle = 512 << 20;
+
+static std::string name_of(const std::string &address) {
+    std::string digest(32, '\0');
+    EVP_Digest(address.data(), address.size(), reinterpret_cast<unsigned char *>(digest.data()), nullptr, EVP_sha256(),
+               nullptr);
+    return hex_of(digest);
+}
+static fs::path folder() { return store().folder() / "bundles"; }
+static fs::path file_of(const std::string &address, int version) {
+    return folder() / (name_of(address) + "-" + std::to_string(version));
+}
+
+static void remove_other_versions(const std::string &address, int version) {
+    std::error_code missing;
+    for (auto &entry : fs::directory_iterator(folder(), missing))
+        if (entry.path().filename().string().starts_with(name_of(address)) && entry.path() != file_of(address, version))
+            fs::remove(entry.path(), missing);
+}
+
+bool AssetBundleManager::CheckAndLoad(const std::string &path, int version) {
+    std::error_code unreadable;
+    return std::ranges::all_of(fields(path),
+                               [&](auto &address) { return fs::exists(file_of(address, version), unreadable); });
+}
+
+Result<std::string> AssetBundleManager::Load(const std::string &path, int version) {
+    if (!Instance)
+        stage().survivors().add("asset-bundles").add_component<AssetBundleManager>();
+    Result<std::string> result;
+    Instance->start(Instance->LoadAsset(path, version, result, Instance->cancels));
+    return result;
+}
+
+double AssetBundleManager::progress() { return Instance && Instance->loading ? Instance->m_current.progress() : 0; }
+
+void AssetBundleManager::Cancel() {
+    if (Instance)
+        Instance->cancels++;
+}
+
+Routine AssetBundleManager::LoadAsset(std::string path, int version, Result<std::string> result, int before) {
+    using enum LTEXTUIIDX;
+    while (loading)
+        co_await next_frame();
+    loading = true;
+    std::string why;
+    for (const std::string &address : fields(path)) {
+        if (CheckAndLoad(address, version))
+            continue;
+        m_current = get({.url = address, .most_bytes = largest_bundle, .file = file_of(address, version)});
+        co_await until([this, before] { return m_current.ready() || cancels != before; });
+        if (cancels != before)
+            m_current.cancel();
+        if (cancels != before || !m_current.value().good) {
+            why = LTEXTUI::get(cancels != before ? ASSET_CANCELED_DOWNLOAD : ASSET_FAILED_DOWNLOAD);
+            break;
+        }
+        remove_other_versions(address, version);
+    }
+    loading = false;
+    result.set(why);
+}

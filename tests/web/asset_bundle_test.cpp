@@ -1,0 +1,55 @@
+#include "core/text_tables.hpp"
+#include "engine/store.hpp"
+#include "portal.hpp"
+#include "tests/temporary_folder.hpp"
+#include "web/asset_bundle_manager.hpp"
+
+namespace {
+
+struct AssetBundles : Portal {
+    TemporaryFolder folder;
+    std::string base = servers.web_url().substr(0, servers.web_url().find("/baseinfo"));
+    std::string a = base + "/bundles/a", b = base + "/bundles/b";
+    void SetUp() override {
+        store().open(folder.path);
+        Portal::SetUp();
+    }
+    void TearDown() override {
+        store() = {};
+        Portal::TearDown();
+    }
+    size_t files() const {
+        std::error_code none;
+        return std::distance(std::filesystem::directory_iterator(folder.path / "bundles", none), {});
+    }
+};
+
+TEST_F(AssetBundles, AreFetchedOnceForEachVersion) {
+    EXPECT_FALSE(AssetBundleManager::CheckAndLoad(a, 3));
+    EXPECT_EQ(wait(AssetBundleManager::Load(a, 3)), "");
+    EXPECT_EQ(wait(AssetBundleManager::Load(a + "|" + b, 3)), "");
+    servers.fault("web down");
+    EXPECT_TRUE(AssetBundleManager::CheckAndLoad(a + "|" + b, 3));
+    EXPECT_EQ(wait(AssetBundleManager::Load(a, 3)), "");
+    EXPECT_FALSE(AssetBundleManager::CheckAndLoad(a, 4));
+    servers.fault("well");
+    EXPECT_EQ(wait(AssetBundleManager::Load(a, 4)), "");
+    EXPECT_EQ(files(), 2u) << "the new version has replaced the old one";
+}
+
+TEST_F(AssetBundles, LeaveNothingWhenTheyFailOrAreCancelled) {
+    const std::string failed = LTEXTUI::get(LTEXTUIIDX::ASSET_FAILED_DOWNLOAD);
+    EXPECT_EQ(wait(AssetBundleManager::Load(base + "/no-such-page", 1)), failed);
+    EXPECT_EQ(wait(AssetBundleManager::Load("file:///etc/passwd", 1)), failed);
+
+    servers.fault("web slow 2");
+    auto first = AssetBundleManager::Load(a, 1), second = AssetBundleManager::Load(b, 1);
+    frame(.1);
+    AssetBundleManager::Cancel();
+    for (auto &load : {first, second})
+        EXPECT_EQ(wait(load), LTEXTUI::get(LTEXTUIIDX::ASSET_CANCELED_DOWNLOAD));
+    EXPECT_EQ(wait(AssetBundleManager::Load(a, 1)), "") << "a cancel is over with the loads that it ended";
+    wait([&] { return files() == 1; });
+}
+
+} // namespace
