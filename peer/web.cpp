@@ -1,4 +1,5 @@
 #include "peer/web.hpp"
+#include "places.hpp"
 #include <algorithm>
 #include <fmt/format.h>
 #include <fstream>

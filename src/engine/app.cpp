@@ -4,6 +4,7 @@
 #include "engine/log.hpp"
 #include "engine/sound.hpp"
 #include "engine/utf.hpp"
+#include "places.hpp"
 #include <SDL.h>
 #include <chrono>
 #include <thread>

@@ -1,4 +1,5 @@
 #include "engine/options.hpp"
+#include "places.hpp"
 #include <SDL.h>
 #include <charconv>
 #include <fstream>

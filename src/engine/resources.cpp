@@ -1,4 +1,5 @@
 #include "engine/resources.hpp"
+#include "places.hpp"
 #include <fstream>
 #include <iterator>
 

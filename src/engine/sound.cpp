@@ -1,6 +1,7 @@
 #include "engine/sound.hpp"
 #include "engine/log.hpp"
 #include "engine/stage.hpp"
+#include "places.hpp"
 #include <SDL_mixer.h>
 #include <fstream>
 #include <future>

@@ -1,6 +1,7 @@
 #include "engine/atlas.hpp"
 #include "engine/log.hpp"
 #include "tests/temporary_folder.hpp"
+#include "places.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
 

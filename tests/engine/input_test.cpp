@@ -1,6 +1,7 @@
 #include "engine/input.hpp"
 #include "engine/stage.hpp"
 #include "tests/temporary_folder.hpp"
+#include "places.hpp"
 #include <SDL.h>
 #include <fstream>
 #include <gtest/gtest.h>

@@ -1,5 +1,6 @@
 #include "engine/text.hpp"
 #include "engine/log.hpp"
+#include "places.hpp"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/stage.hpp"
 #include "tests/temporary_folder.hpp"
+#include "places.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
 
