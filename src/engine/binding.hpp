@@ -115,6 +115,8 @@ template <class T> class Setting final : public Bound {
             value = !strcmp(text, "1") || !strcmp(text, "true");
         else if constexpr (std::is_enum_v<T>)
             value = T(std::atoi(text));
+        else if constexpr (std::is_same_v<T, Vec2>)
+            value = given.pair(path, value);
         else if constexpr (std::is_arithmetic_v<T>) {
             auto [end, error] = std::from_chars(text, text + strlen(text), value);
             if (error != std::errc{} || *end)

@@ -91,9 +91,9 @@ void Tweens::stop(uint64_t id, bool finish) {
         e->how.done();
     }
 }
-void Tweens::stop(const Tracked &owner) {
+void Tweens::stop(const Tracked &owner, std::string_view name) {
     for (auto &e : all)
-        if (e->owner == &owner)
+        if (e->owner == &owner && (name.empty() || e->how.name == name))
             e->ended = true;
 }
 void Tweens::stop(std::string_view name) {
@@ -105,7 +105,7 @@ void Tweens::stop(std::string_view name) {
 bool Tween::running() const { return tweens().running(id); }
 void Tween::stop() { tweens().stop(id, false); }
 void Tween::finish() { tweens().stop(id, true); }
-void stop_tweens(const Object &o) { tweens().stop(o); }
+void stop_tweens(const Object &o, std::string_view name) { tweens().stop(o, name); }
 void stop_tweens(std::string_view name) { tweens().stop(name); }
 
 // From where the value is when the delay is over.

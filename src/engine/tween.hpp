@@ -37,7 +37,7 @@ Tween scale_to(Object &, Vec2, TweenOptions = {});
 Tween turn_to(Object &, float degrees, TweenOptions = {});
 Tween fade_to(Object &, float alpha, TweenOptions = {});
 Tween color_to(Object &, Color, TweenOptions = {});
-void stop_tweens(const Object &);
+void stop_tweens(const Object &, std::string_view name = {}); // all, or those of that name
 void stop_tweens(std::string_view name);
 
 class Tweens {
@@ -46,7 +46,7 @@ class Tweens {
     void step(double seconds);
     bool running(uint64_t) const;
     void stop(uint64_t, bool finish);
-    void stop(const Tracked &owner), stop(std::string_view name);
+    void stop(const Tracked &owner, std::string_view name), stop(std::string_view name);
     void clear() { all.clear(); }
 
   private:

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/widgets.hpp"
+
+// Limits quick taps: up to `most` in a row, then one a second. One too many blocks all for `most` seconds.
+class TapBudget {
+  public:
+    explicit TapBudget(float most, bool full);
+    bool take();
+
+  private:
+    float most, left;
+    double counted, blocked = 0; // since when, until when
+};
+
+// A figure that plays its clips "idle", "normal" and "animation" without end, and "idle2" when it is tapped. Clips and
+// other components can call these by name. With useCoolTime="1" it reacts to at most maxTime taps in a row.
+class SpineAnimationHandler final : public Component {
+  public:
+    void SetIdle(), SetNormal(), SetAnimation();
+    void Click();
+    void created() override;
+
+  private:
+    Setting<bool> useCoolTime{this, "useCoolTime"};
+    Setting<float> maxTime{this, "maxTime", 3};
+    std::optional<TapBudget> budget;
+    Button tap{this, "", &SpineAnimationHandler::Click};
+    Action idle{this, "SetIdle", &SpineAnimationHandler::SetIdle},
+        normal{this, "SetNormal", &SpineAnimationHandler::SetNormal},
+        animation{this, "SetAnimation", &SpineAnimationHandler::SetAnimation},
+        click{this, "Click", &SpineAnimationHandler::Click};
+};

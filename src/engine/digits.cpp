@@ -1,0 +1,86 @@
+#include "engine/digits.hpp"
+#include "engine/layout.hpp"
+#include "engine/stage.hpp"
+
+void DigitsLook::refresh() {
+    sprites.clear();
+    if (const Atlases *atlases = stage().atlases.get())
+        for (char c : text)
+            if (const SpriteInfo *s = atlases->find(prefix + c))
+                sprites.push_back(s);
+}
+
+float DigitsLook::width(size_t from, size_t to) const {
+    float w = 0;
+    for (size_t i = from; i < std::min(to, sprites.size()); i++)
+        w += sprites[i]->size.x + (i > from ? gap : 0);
+    return w;
+}
+
+float DigitsLook::scale(const Object &o) const {
+    if (sprites.empty() || o.size.y <= 0)
+        return 1;
+    const float wide = width(0, sprites.size()), high = o.size.y / sprites[0]->size.y;
+    return o.size.x > 0 ? std::min(high, o.size.x / wide) : high;
+}
+
+Rect DigitsLook::printed(const Object &o) const {
+    if (sprites.empty())
+        return {};
+    const Rect r = o.rect();
+    const float s = scale(o), before = hanging ? (width(0, hanging) + gap) * s : 0;
+    const float wide = width(hanging, sprites.size()) * s, high = sprites[0]->size.y * s;
+    return {r.x + (r.w - wide) * align - before, r.center().y - high / 2, wide + before, high};
+}
+
+void DigitsLook::draw(Object &o, Painter &p) {
+    const float s = scale(o);
+    Rect at = printed(o);
+    for (const SpriteInfo *i : sprites) {
+        at.w = i->size.x * s;
+        p.quad(*i->page, at, i->u0, i->v0, i->u1, i->v1, {o.color.r, o.color.g, o.color.b, 1});
+        at.x += at.w + gap * s;
+    }
+}
+
+// ---- the handle
+
+void Digits::set_text(std::string_view text) const {
+    if (auto *d = look<DigitsLook>(); d && d->text != text) {
+        d->text = text;
+        d->refresh();
+    }
+}
+const std::string &Digits::text() const {
+    static const std::string none;
+    auto *d = look<DigitsLook>();
+    return d ? d->text : none;
+}
+void Digits::set_sprites(std::string_view prefix) const {
+    if (auto *d = look<DigitsLook>(); d && d->prefix != prefix) {
+        d->prefix = prefix;
+        d->refresh();
+    }
+}
+void Digits::set_align(float align) const {
+    if (auto *d = look<DigitsLook>())
+        d->align = align;
+}
+void Digits::set_hanging(int count) const {
+    if (auto *d = look<DigitsLook>())
+        d->hanging = count;
+}
+Rect Digits::printed() const {
+    auto *d = look<DigitsLook>();
+    return d ? d->printed(*on) : Rect{};
+}
+
+static const ElementKind digits_kind("digits", [](Object &o, const Attributes &a) {
+    auto look = std::make_unique<DigitsLook>();
+    look->prefix = a.text("sprites");
+    look->text = a.text("text");
+    look->align = float(a.choice("align", std::array{"left", "middle", "right"}, 0)) / 2;
+    look->gap = a.number("gap");
+    look->refresh();
+    o.look = std::move(look);
+});

@@ -1,0 +1,75 @@
+#include "ui/image_number.hpp"
+#include "core/global_functions.hpp"
+
+void ImageNumber::created() { startPos = object()->position; }
+
+void ImageNumber::InitImageNumber(bool UseWinLose, UNIT_TYPE unit, NUMBER_TYPE type) {
+    bWinlose = UseWinLose;
+    unitType = unit;
+    numberType = type;
+}
+
+void ImageNumber::SetShift(SHIFTDIRECTION shift) {
+    m_digits.set_align(shift == SHIFTDIRECTION::LEFT ? 0 : shift == SHIFTDIRECTION::RIGHT ? 1 : .5f);
+}
+
+void ImageNumber::Rolling(int64_t n) {
+    nowData = n;
+    const int64_t amount = std::abs(n);
+    const char *sign = !bWinlose || !n ? "" : n > 0 ? "+" : "-";
+    m_digits.set_sprites(n < 0 ? *LoseImgName : *WinImgName);
+    m_digits.set_hanging(*sign != 0);
+    m_digits.set_text(sign + (numberType == NUMBER_TYPE::NO_DICISION
+                                  ? std::to_string(amount)
+                                  : cGlobalFunctions::GetMoneyString(unitType == UNIT_TYPE::ONLY_K, amount)));
+}
+
+void ImageNumber::SetNumber(int64_t data, bool bSet) {
+    _nData = data;
+    if (!bSet)
+        return;
+    rollTween.stop();
+    Rolling(data);
+}
+
+// ---- rolling
+
+void ImageNumber::RollNumber(double time, double delay) {
+    rollTween.stop();
+    if (nowData == _nData)
+        return;
+    rolls_from = nowData;
+    if (*rollType == ROLLING_TYPE::SLOT_DtU)
+        rollTween =
+            tween(*this, {.seconds = time * Reels(), .ease = Ease::linear, .delay = delay}, &ImageNumber::TurnReels);
+    else
+        rollTween = tween(*this, {.seconds = time, .ease = Ease::out_cubic, .delay = delay}, &ImageNumber::Count);
+}
+
+void ImageNumber::Count(float share) {
+    Rolling(share == 1 ? _nData : rolls_from + int64_t(double(share) * double(_nData - rolls_from)));
+}
+
+int ImageNumber::Reels() const { return int(std::to_string(std::max(std::abs(rolls_from), std::abs(_nData))).size()); }
+
+void ImageNumber::TurnReels(float share) {
+    int64_t shown = 0, place = 1;
+    for (int i = 0; i < Reels(); i++, place *= 10) {
+        const int64_t from = std::abs(rolls_from) / place % 10, to = std::abs(_nData) / place % 10 + roundCnt * 10;
+        const float turned = std::clamp(share * float(Reels()) - float(i), 0.f, 1.f);
+        shown += (from + int64_t(turned * float(to - from))) % 10 * place;
+    }
+    Rolling(_nData < 0 ? -shown : shown);
+}
+
+// ---- alpha
+
+void ImageNumber::SetAlpha(float alpha) {
+    alphaTween.stop();
+    m_digits.set_alpha(alpha);
+}
+
+void ImageNumber::AlphaChange(float value, double time, double delay) {
+    alphaTween.stop();
+    alphaTween = fade_to(*object(), value, {.seconds = time, .ease = Ease::linear, .delay = delay});
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/digits.hpp"
+#include "engine/tween.hpp"
+
+enum class SHIFTDIRECTION { LEFT, RIGHT, CENTER }; // where it starts, ends, or has its middle
+enum class NUMBER_TYPE { DEFALUT, NO_DICISION };   // 1,234,567 or 1234567
+enum class UNIT_TYPE { NOT_USE, ONLY_K, USE_ALL }; // ONLY_K: 1,234K from a million on
+enum class ROLLING_TYPE {
+    DEFAULT,
+    SLOT_UtD,
+    SLOT_DtU
+}; // SLOT_DtU: reels that stop one after the other, the last digit first
+
+// An amount in the sprites of a gain or, below 0, of a loss:
+//   <digits name="result" class="ImageNumber" win="win-" lose="lose-"/>
+class ImageNumber final : public Component {
+  public:
+    void InitImageNumber(bool UseWinLose, UNIT_TYPE, NUMBER_TYPE); // UseWinLose: with its sign
+
+    void SetNumber(int64_t data, bool bSet);        // bSet: shown at once, otherwise by RollNumber()
+    void RollNumber(double time, double delay = 0); // from what is shown
+    void ClearNumber() { SetNumber(0, true); }
+    int64_t GetNumber() const { return _nData; }
+
+    void SetShift(SHIFTDIRECTION);
+    void SetRollType(ROLLING_TYPE type) { rollType = type; }
+    void SetRoundCount(int count) { roundCnt = count; } // whole turns of a reel
+
+    void SetAlpha(float);
+    void AlphaChange(float value, double time, double delay = 0);
+    void SetColor(const Color &color) { m_digits.set_color(color); }
+    void ResetPos() { object()->position = startPos; }
+    float GetLeftEnd() const { return m_digits.printed().x; }
+    float GetRightEnd() const { return m_digits.printed().x + m_digits.printed().w; }
+
+    void created() override;
+
+  private:
+    Digits m_digits{this, ""};
+    Setting<std::string> WinImgName{this, "win", "win-"}, LoseImgName{this, "lose", "lose-"};
+    Setting<ROLLING_TYPE> rollType{this, "roll"};
+    int roundCnt = 1;
+    bool bWinlose = true;
+    UNIT_TYPE unitType{};
+    NUMBER_TYPE numberType{};
+    Vec2 startPos;
+    int64_t _nData = 0, nowData = 0, rolls_from = 0;
+    Tween rollTween, alphaTween;
+
+    void Rolling(int64_t);
+    void Count(float share), TurnReels(float share);
+    int Reels() const;
+};
