@@ -1,4 +1,6 @@
 #include "core/global_functions.hpp"
+#include "engine/routine.hpp"
+#include "engine/widgets.hpp"
 #include <fmt/format.h>
 
 std::string cGlobalFunctions::GetSeptString(int64_t lMoney) {
@@ -23,6 +25,21 @@ std::string cGlobalFunctions::GetGameMoneyString(int64_t lMoney) {
 }
 
 std::string cGlobalFunctions::GetMoneyStringForDollar(int64_t lMoney) { return GetSeptString(lMoney / 100) + " VND"; }
+
+Routine cGlobalFunctions::LabelDirection(Label lbLabel, int64_t nStartCount, int64_t nEndCount,
+                                         bool bIsConversionUnit) {
+    int64_t now = std::abs(nStartCount), step = 1;
+    const int64_t end = std::abs(nEndCount), distance = std::abs(end - now);
+    while (step * 100 <= distance && step < 10'000'000)
+        step *= 10;
+    step = std::max(step, distance / 100);
+    for (int i = 0; i < 20 && now != end; i++) {
+        now += std::clamp(end - now, -step, step);
+        lbLabel.set_text(GetMoneyString(bIsConversionUnit, now));
+        co_await seconds(.01);
+    }
+    lbLabel.set_text(GetMoneyString(bIsConversionUnit, end));
+}
 
 void cGlobalFunctions::AddTextOption(std::string &text, std::string_view color, bool bold) {
     text = fmt::format("[{}]{}[-]", color, text);

@@ -2,6 +2,7 @@
 #include "engine/drive.hpp"
 #include "engine/input.hpp"
 #include "engine/log.hpp"
+#include "engine/random.hpp"
 #include "engine/sound.hpp"
 #include "engine/utf.hpp"
 #include "places.hpp"
@@ -115,6 +116,7 @@ int App::run(std::string first_scene) {
     if (!options.drive.empty()) {
         drive = std::make_unique<Drive>(options.drive, options.shots);
         stage.unseen = true;
+        chance.seed(1);
     }
     for (auto last = clock::now(); !over;) {
         take_events();

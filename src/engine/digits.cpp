@@ -10,27 +10,26 @@ void DigitsLook::refresh() {
                 sprites.push_back(s);
 }
 
-float DigitsLook::width(size_t from, size_t to) const {
-    float w = 0;
-    for (size_t i = from; i < std::min(to, sprites.size()); i++)
-        w += sprites[i]->size.x + (i > from ? gap : 0);
+float DigitsLook::width() const {
+    float w = -gap;
+    for (const SpriteInfo *s : sprites)
+        w += s->size.x + gap;
     return w;
 }
 
 float DigitsLook::scale(const Object &o) const {
     if (sprites.empty() || o.size.y <= 0)
         return 1;
-    const float wide = width(0, sprites.size()), high = o.size.y / sprites[0]->size.y;
-    return o.size.x > 0 ? std::min(high, o.size.x / wide) : high;
+    const float high = o.size.y / sprites[0]->size.y;
+    return o.size.x > 0 ? std::min(high, o.size.x / width()) : high;
 }
 
 Rect DigitsLook::printed(const Object &o) const {
     if (sprites.empty())
         return {};
     const Rect r = o.rect();
-    const float s = scale(o), before = hanging ? (width(0, hanging) + gap) * s : 0;
-    const float wide = width(hanging, sprites.size()) * s, high = sprites[0]->size.y * s;
-    return {r.x + (r.w - wide) * align - before, r.center().y - high / 2, wide + before, high};
+    const float wide = width() * scale(o), high = sprites[0]->size.y * scale(o);
+    return {r.x + (r.w - wide) * align, r.center().y - high / 2, wide, high};
 }
 
 void DigitsLook::draw(Object &o, Painter &p) {
@@ -66,10 +65,6 @@ void Digits::set_align(float align) const {
     if (auto *d = look<DigitsLook>())
         d->align = align;
 }
-void Digits::set_hanging(int count) const {
-    if (auto *d = look<DigitsLook>())
-        d->hanging = count;
-}
 Rect Digits::printed() const {
     auto *d = look<DigitsLook>();
     return d ? d->printed(*on) : Rect{};
@@ -80,7 +75,7 @@ static const ElementKind digits_kind("digits", [](Object &o, const Attributes &a
     look->prefix = a.text("sprites");
     look->text = a.text("text");
     look->align = float(a.choice("align", std::array{"left", "middle", "right"}, 0)) / 2;
-    look->gap = a.number("gap");
+    look->gap = a.number("gap", look->gap);
     look->refresh();
     o.look = std::move(look);
 });

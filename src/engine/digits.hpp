@@ -14,7 +14,6 @@ class Digits : public Widget {
     const std::string &text() const;
     void set_sprites(std::string_view prefix) const;
     void set_align(float) const; // 0 left, .5 middle, 1 right
-    void set_hanging(int) const; // so many characters stand before the place that align means: a sign
     Rect printed() const;        // in the object's coordinates
 };
 
@@ -22,8 +21,7 @@ class DigitsLook final : public Look {
   public:
     std::string prefix, text;
     float align = 0;
-    float gap = 0; // between two characters
-    int hanging = 0;
+    float gap = -7; // between two characters; they are drawn with room around them
     void refresh();
     Rect printed(const Object &) const;
     void draw(Object &, Painter &) override;
@@ -31,5 +29,5 @@ class DigitsLook final : public Look {
   private:
     std::vector<const SpriteInfo *> sprites;
     float scale(const Object &) const;
-    float width(size_t from, size_t to) const;
+    float width() const;
 };

@@ -10,6 +10,7 @@ inline struct UiHooks {
     std::function<void(const Picture &, const std::string &name)> show_photo; // of another player
     std::function<void()> claim_review, postpone_review, start_tutorial;
     std::function<void(const std::string &nick)> write_message;
+    std::function<void(int64_t money)> remember_money; // what hub or lobby now shows as the player's own
 } ui_hooks;
 
 template <class... A, class... B> void ask(const std::function<void(A...)> &hook, const B &...values) {

@@ -18,7 +18,6 @@ void ImageNumber::Rolling(int64_t n) {
     const int64_t amount = std::abs(n);
     const char *sign = !bWinlose || !n ? "" : n > 0 ? "+" : "-";
     m_digits.set_sprites(n < 0 ? *LoseImgName : *WinImgName);
-    m_digits.set_hanging(*sign != 0);
     m_digits.set_text(sign + (numberType == NUMBER_TYPE::NO_DICISION
                                   ? std::to_string(amount)
                                   : cGlobalFunctions::GetMoneyString(unitType == UNIT_TYPE::ONLY_K, amount)));
@@ -73,3 +72,5 @@ void ImageNumber::AlphaChange(float value, double time, double delay) {
     alphaTween.stop();
     alphaTween = fade_to(*object(), value, {.seconds = time, .ease = Ease::linear, .delay = delay});
 }
+
+COMPONENT(ImageNumber);
