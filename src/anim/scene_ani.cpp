@@ -1,4 +1,5 @@
 #include "anim/scene_ani.hpp"
+#include "engine/sound.hpp"
 #include "engine/tween.hpp"
 
 static constexpr double enters_in = .5, next_group = .1;
@@ -15,6 +16,7 @@ void SceneAniMgr::AniPlay(Reaction end) {
     if (bUsed || bAniStart)
         return;
     bAniStart = true;
+    click_sound("SceneAniSound");
     start(AniSeq(std::move(end)));
 }
 
