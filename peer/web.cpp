@@ -1,5 +1,5 @@
 #include "peer/web.hpp"
-#include "places.hpp"
+#include "engine/places.hpp"
 #include <algorithm>
 #include <fmt/format.h>
 #include <fstream>
@@ -9,7 +9,7 @@ namespace peer {
 namespace {
 
 using Json = nlohmann::json;
-const std::filesystem::path photo_folder = BUILT_ASSETS "/photos";
+const std::filesystem::path photo_folder = built_assets("photos");
 
 Reply json(const Json &object) {
     return {object.dump(-1, ' ', false, Json::error_handler_t::replace), "application/json; charset=utf-8"};

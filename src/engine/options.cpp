@@ -1,5 +1,5 @@
 #include "engine/options.hpp"
-#include "places.hpp"
+#include "engine/places.hpp"
 #include <SDL.h>
 #include <charconv>
 #include <fstream>
@@ -33,7 +33,7 @@ Settings read_file(const char *path) {
 }
 
 Settings &settings() {
-    static Settings all = read_file(SOURCE_ASSETS "/config.ini");
+    static Settings all = read_file(source_assets("config.ini"));
     return all;
 }
 

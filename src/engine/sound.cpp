@@ -1,7 +1,7 @@
 #include "engine/sound.hpp"
 #include "engine/log.hpp"
+#include "engine/places.hpp"
 #include "engine/stage.hpp"
-#include "places.hpp"
 #include <SDL_mixer.h>
 #include <fstream>
 #include <future>
@@ -53,7 +53,7 @@ class Speakers {
         auto i = clips.find(name);
         if (i == clips.end()) {
             i = clips.try_emplace(std::string(name)).first;
-            i->second.file = BUILT_ASSETS "/sound/" + i->first + ".ogg";
+            i->second.file = built_assets("sound/") + i->first + ".ogg";
             i->second.seconds = length_of(i->second.file);
             if (i->second.seconds <= 0)
                 log_line("there is no sound {}", name);
@@ -150,9 +150,8 @@ class Speakers {
         }
     }
     bool in_use(const Clip &c) const {
-        return std::ranges::any_of(players, [&](auto *p) {
-            return std::ranges::any_of(p->shots, [&](auto &s) { return s.clip == &c; });
-        });
+        return std::ranges::any_of(
+            players, [&](auto *p) { return std::ranges::any_of(p->shots, [&](auto &s) { return s.clip == &c; }); });
     }
 };
 
@@ -222,7 +221,9 @@ void SoundPlayer::set_volume(float volume) {
     fading.seconds = 0;
     level();
 }
-void SoundPlayer::fade(float to, double seconds) { fading = {loud, std::clamp(to, 0.f, 1.f), stage().now, std::max(seconds, 1e-6)}; }
+void SoundPlayer::fade(float to, double seconds) {
+    fading = {loud, std::clamp(to, 0.f, 1.f), stage().now, std::max(seconds, 1e-6)};
+}
 void SoundPlayer::set_mute(bool mute) {
     muted = mute;
     level();

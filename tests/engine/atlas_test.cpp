@@ -1,7 +1,7 @@
 #include "engine/atlas.hpp"
 #include "engine/log.hpp"
+#include "engine/places.hpp"
 #include "tests/temporary_folder.hpp"
-#include "places.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
 
@@ -57,7 +57,7 @@ TEST_F(Art, MissingOrBrokenPartsAreNamed) {
 // A card is mostly white, also where one of its smaller copies is drawn.
 TEST(BuiltArt, IsDrawnInAllSizes) {
     Window window({.w = 200, .h = 200, .headless = true});
-    Atlases atlases(BUILT_ASSETS);
+    Atlases atlases(built_assets());
     const SpriteInfo *s = atlases.find("card-2");
     ASSERT_TRUE(s);
     for (float scale : {1.f, .3f, .02f}) {

@@ -1,7 +1,7 @@
 #include "engine/input.hpp"
+#include "engine/places.hpp"
 #include "engine/stage.hpp"
 #include "tests/temporary_folder.hpp"
-#include "places.hpp"
 #include <SDL.h>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -20,7 +20,7 @@ COMPONENT(Writer);
 struct Inputs : testing::Test {
     TemporaryFolder folder;
     Window window{{.headless = true}};
-    Stage stage{&window, BUILT_ASSETS, folder.path};
+    Stage stage{&window, built_assets(), folder.path};
     Writer *form = nullptr;
     void SetUp() override {
         std::ofstream(folder.path / "Form.xml") << R"(<scene class="Writer">

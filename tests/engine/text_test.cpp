@@ -1,6 +1,6 @@
-#include "engine/text.hpp"
 #include "engine/log.hpp"
-#include "places.hpp"
+#include "engine/places.hpp"
+#include "engine/text.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -10,7 +10,7 @@ struct Printing : testing::Test {
     static inline std::unique_ptr<Fonts> fonts;
     static void SetUpTestSuite() {
         window = std::make_unique<Window>(Window::Options{.w = 64, .h = 64, .headless = true});
-        fonts = std::make_unique<Fonts>(BUILT_ASSETS "/fonts");
+        fonts = std::make_unique<Fonts>(built_assets("fonts"));
     }
     static void TearDownTestSuite() {
         fonts.reset();
@@ -28,7 +28,7 @@ TEST_F(Printing, CodesColourAndBoldenButTakeNoRoom) {
     const TextStyle thin{.bold = false};
     EXPECT_GT(lay("[b]Thắng[/b]", thin).size.x, lay("Thắng", thin).size.x);
     EXPECT_EQ(lay("[b]a[/b]Thắng").size, lay("aThắng").size); // bold before, bold after
-    for (auto not_a_code : {"[x]", "[GGGGGG]", "[", "[b"}) // stays as it is
+    for (auto not_a_code : {"[x]", "[GGGGGG]", "[", "[b"})    // stays as it is
         EXPECT_GT(lay(not_a_code).glyphs.size(), 0u) << not_a_code;
     EXPECT_EQ(lay("[[b]").glyphs.size(), 3u);
 }

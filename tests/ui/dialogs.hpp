@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/places.hpp"
 #include "engine/stage.hpp"
 #include "tests/temporary_folder.hpp"
-#include "places.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
 
@@ -11,7 +11,7 @@ struct Dialogs : testing::Test {
     Stage stage{nullptr, {}, folder.path};
 
     Dialogs() {
-        std::filesystem::copy(SOURCE_ASSETS "/layouts", folder.path);
+        std::filesystem::copy(source_assets("layouts"), folder.path);
         write("One", "");
         write("Two", "");
     }
