@@ -15,10 +15,10 @@ std::string_view trimmed(std::string_view s) {
     return from == s.npos ? "" : s.substr(from, s.find_last_not_of(blank) - from + 1);
 }
 
-Settings read_file(const char *path) {
+Settings read_file(const std::string &path) {
     std::ifstream file(path);
     if (!file)
-        throw OptionError(std::string(path) + " is missing");
+        throw OptionError(path + " is missing");
     Settings all;
     for (std::string line; std::getline(file, line);) {
         auto text = trimmed(line);
@@ -26,7 +26,7 @@ Settings read_file(const char *path) {
         if (text.empty() || text[0] == '#')
             continue;
         if (sign == text.npos)
-            throw OptionError(std::string(path) + ": a line without \"=\": " + line);
+            throw OptionError(path + ": a line without \"=\": " + line);
         all.insert_or_assign(std::string(trimmed(text.substr(0, sign))), trimmed(text.substr(sign + 1)));
     }
     return all;
