@@ -74,6 +74,8 @@ static KeyPress key_of(const SDL_KeyboardEvent &e) {
     return {key(), 0, shift};
 }
 
+static bool edits(Key k) { return k >= Key::backspace && k <= Key::end; } // again and again while it is held
+
 void App::type(std::string_view text) {
     const std::u16string units = to_utf16(text);
     for (size_t i = 0; i < units.size(); i++) {
@@ -111,7 +113,7 @@ void App::take_events() {
             stage.input({InputEvent::wheel, {}, e.wheel.preciseY});
             break;
         case SDL_KEYDOWN:
-            if (KeyPress k = key_of(e.key); k.key != Key::none)
+            if (KeyPress k = key_of(e.key); k.key != Key::none && (!e.key.repeat || edits(k.key)))
                 stage.input({InputEvent::key, {}, 0, k});
             break;
         case SDL_TEXTINPUT:

@@ -328,6 +328,8 @@ void InputLook::mark(Painter &p, const Rect &w, size_t from, size_t to, float to
 }
 
 void InputLook::draw(Object &o, Painter &p) {
+    if (!o.touch->enabled)
+        p.alpha *= .5f;
     const Color ink{o.color.r, o.color.g, o.color.b, 1};
     ground.draw(p, o.rect(), {});
     const InputState *s = state_of(&o);

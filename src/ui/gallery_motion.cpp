@@ -1,9 +1,10 @@
 #include "engine/figure.hpp"
 #include "engine/grid.hpp"
 #include "engine/scroll_bar.hpp"
+#include "engine/sound.hpp"
 #include "engine/view.hpp"
 
-// A page of the gallery: what moves.
+// A page of the gallery: what moves and sounds.
 class GalleryMotion final : public Component {
   public:
     void started() override {
@@ -26,7 +27,17 @@ class GalleryMotion final : public Component {
     Template line{this, "row"};
     ScrollBar bar{this, "bar", {this, &GalleryMotion::Scroll}};
     float top = 0;
+    Toggle play{this, "music", &GalleryMotion::Play};
+    ScrollBar loud{this, "loud", {this, &GalleryMotion::Loud}};
+    SoundPlayer music;
 
+    void Play() {
+        music.set_clip("hub");
+        if (play.value())
+            music.play(true);
+        Loud();
+    }
+    void Loud() { music.set_volume(loud.value()); }
     void Wave() { mascot.play("idle2", false, 1); }
     void Scroll() { grid->position.y = top + bar.value() * (grid->size.y - 270); }
     Routine Film() {
