@@ -108,7 +108,7 @@ struct Clips::Playing {
     Weak<ClipSet> set;
     std::shared_ptr<const ClipData> clip;
     ClipOptions how;
-    std::vector<Weak<Object>> targets;
+    std::vector<Weak<Object>> targets, before; // and those of the clip that it follows
     double at = 0;
     size_t called = 0;
     bool waits = false; // behind another one on its track
@@ -128,10 +128,12 @@ struct Clips::Playing {
     bool meant(const Object &o, int track) const { // by a stop of that track
         return !ended && on == &o && (track < 0 ? how.track < own_tracks : how.track == track);
     }
-    void rest() const {
-        for (auto &t : targets)
-            if (t)
-                t->motion = {};
+    void rest() {
+        for (auto *all : {&targets, &before})
+            for (auto &t : *all)
+                if (t)
+                    t->motion = {};
+        before.clear();
     }
     void pose() const {
         for (size_t i = 0; i < targets.size(); i++) {
@@ -195,6 +197,7 @@ void Clips::step(double seconds) {
                 if (q->waits && !q->ended && q->on == p.on && q->how.track == p.how.track) {
                     q->waits = false;
                     q->begin();
+                    q->before = p.targets;
                     break;
                 }
             p.how.done();

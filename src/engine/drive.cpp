@@ -182,6 +182,11 @@ bool Drive::done(const std::string &line) {
             send(verb == "press" ? InputEvent::press : InputEvent::move, place(in));
         return false;
     }
+    if (verb == "scene") {
+        if (stage_of++ == 0)
+            stage.change_scene(rest_of(in));
+        return !stage.changing();
+    }
     if (verb == "drag") {
         Vec2 from = place(in), to = place(in);
         double seconds = .3;

@@ -17,6 +17,7 @@
 //   wait shown|hidden PATH 5
 //   expect label PATH some text         the words on a label or in an input; "…" stands for any text
 //   expect sprite PATH NAME | expect shown PATH | expect hidden PATH | expect scene NAME
+//   scene Gallery              goes there
 //   shot lobby.png
 //   size 1024 768              of the window
 //   run NAME words             a command that the program added

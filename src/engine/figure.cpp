@@ -2,8 +2,8 @@
 #include "engine/stage.hpp"
 
 void Figure::play(std::string_view animation, bool loop, int track) const {
-    if (on)
-        play_clip(*on, animation, {.track = track, .loop = loop});
+    clear(track);
+    queue(animation, loop, track);
 }
 void Figure::queue(std::string_view animation, bool loop, int track) const {
     if (on)

@@ -1,6 +1,7 @@
 #include "engine/input.hpp"
 #include "engine/places.hpp"
 #include "engine/stage.hpp"
+#include "tests/allocations.hpp"
 #include "tests/temporary_folder.hpp"
 #include <SDL.h>
 #include <fstream>
@@ -16,6 +17,11 @@ struct Writer : Component {
     void OnEdit() { edits++; }
 };
 COMPONENT(Writer);
+
+std::string clipboard() {
+    std::unique_ptr<char, void (*)(void *)> text(SDL_GetClipboardText(), SDL_free);
+    return text.get();
+}
 
 struct Inputs : testing::Test {
     TemporaryFolder folder;
@@ -77,7 +83,7 @@ TEST_F(Inputs, LimitsCountUnitsAndNeverHalveACharacter) {
     EXPECT_EQ(form->name.text(), "1234567");
     SDL_SetClipboardText("ab\ncdef😀");
     press({Key::select_all, Key::copy, Key::backspace});
-    EXPECT_STREQ(SDL_GetClipboardText(), "1234567");
+    EXPECT_EQ(clipboard(), "1234567");
     SDL_SetClipboardText("ab\ncdef😀😀");
     press({Key::paste});
     EXPECT_EQ(form->name.text(), "abcdef😀");
@@ -99,7 +105,7 @@ TEST_F(Inputs, TabVisitsWhatCanBeTouched) {
     EXPECT_TRUE(form->pass.focused());
     type(U"secret");
     press({Key::select_all, Key::copy});
-    EXPECT_STRNE(SDL_GetClipboardText(), "secret");
+    EXPECT_NE(clipboard(), "secret");
     form->pass->set_active(false);
     type(U"more");
     EXPECT_EQ(form->pass.text(), "secret");
@@ -117,6 +123,17 @@ TEST_F(Inputs, ThePointerPlacesTheCaretAndSelects) {
     EXPECT_EQ(form->name.text(), "b");
     click({500, 300}, {500, 300});
     EXPECT_FALSE(form->name.focused());
+}
+
+TEST_F(Inputs, AtRestNothingIsAllocated) {
+    form->pass.set_text("secret");
+    form->name.set_focus(true);
+    type(U"writing");
+    stage.frame(.01);
+    const size_t before = allocations().count;
+    for (int i = 0; i < 100; i++)
+        stage.frame(.02);
+    EXPECT_EQ(allocations().count, before);
 }
 
 TEST_F(Inputs, ATypingMethodReplacesWhatStandsBeforeTheCaret) {

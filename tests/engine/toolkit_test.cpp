@@ -90,6 +90,7 @@ TEST_F(Toolkit, AFigurePlaysTracksTogether) {
     EXPECT_EQ(snail.length(1), 2);
     run(4.1);
     EXPECT_EQ(eyes.motion.turn, 45);
+    EXPECT_EQ(body.motion.move.y, 0); // the clip before it has left nothing behind
     EXPECT_EQ(snail.length(1), 3);
     snail.clear(1);
     EXPECT_EQ(eyes.motion.turn, 0);
