@@ -1,3 +1,4 @@
+#include "engine/figure.hpp"
 #include "engine/input.hpp"
 #include "engine/places.hpp"
 #include "engine/stage.hpp"
@@ -148,6 +149,34 @@ TEST_F(Inputs, ATypingMethodReplacesWhatStandsBeforeTheCaret) {
     EXPECT_EQ(form->name.text(), "xyáz");
     type(U"bcdef");
     EXPECT_EQ(form->name.text(), "xyábcdez"); // full
+}
+
+TEST_F(Inputs, WhatIsStillBeingComposedIsShownButNotYetText) {
+    form->name.set_text("ab");
+    form->name.set_focus(true);
+    stage.frame(.01);
+    const Image before = window.read();
+    input_composing("việt");
+    stage.frame(.01);
+    EXPECT_NE(window.read().rgba, before.rgba);
+    EXPECT_EQ(form->name.text(), "ab");
+    input_composing("");
+    stage.frame(.01);
+    EXPECT_EQ(window.read().rgba, before.rgba);
+}
+
+TEST_F(Inputs, AFiguresSkinDressesThePartsThatHaveIt) {
+    Object &snail = stage.scene().add("snail");
+    for (const char *part : {"input", "coin"})
+        snail.add(part).look = std::make_unique<SpriteLook>();
+    const Sprite face(snail.find("input")), shell(snail.find("coin"));
+    face.set_sprite("input");
+    shell.set_sprite("coin");
+    for (const char *skin : {"focus", "wrong"}) {
+        Figure(&snail).set_skin(skin);
+        EXPECT_EQ(face.sprite(), std::string("input-") + skin);
+        EXPECT_EQ(shell.sprite(), "coin");
+    }
 }
 
 } // namespace
