@@ -6,6 +6,8 @@
 #include "engine/get.hpp"
 #include "engine/layout.hpp"
 #include "engine/store.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "net/game_socket.hpp"
 #include <ctime>
 
 Client::Client(const Options &options) : app(options) {
@@ -16,6 +18,7 @@ Client::Client(const Options &options) : app(options) {
     LTEXTUI::Reset(1);
     layout_text = text_named;
     cVietnam::Install();
+    cSocketProcess::Start();
 }
 
 void Client::open_portal(const Options &options) {
@@ -29,7 +32,7 @@ void Client::open_portal(const Options &options) {
     app.before_frame.push_back([this](double now) { servers->poll(now); });
     app.busy.push_back([this] {
         const bool held_back = std::ranges::any_of(servers->traffic(), &peer::Traffic::later);
-        return servers->busy() || (http().busy() && !held_back);
+        return servers->busy() || GameSocket.busy() || SubGameSocket.busy() || (http().busy() && !held_back);
     });
     Drive::add_command("server", [this](const std::string &order) { servers->fault(order); });
 }

@@ -1,5 +1,6 @@
 #include "core/global_infos.hpp"
 #include "core/config.hpp"
+#include "core/scene_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/options.hpp"
 #include <map>
@@ -24,6 +25,14 @@ void cGlobalInfos::ClearInfos(bool bLoginInfoClear) {
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
     _g_pacMainMyInfo = nullptr;
     _g_pacLobbyMyInfo = nullptr;
+}
+
+int cGlobalInfos::GetSceneCode() {
+    const std::string *const scenes[] = {&_g_strLoginSceneName, &_g_strMainSceneName, &_g_strLobbySceneName};
+    for (int code = 0; code < 3; ++code)
+        if (cSceneManager::scene() == *scenes[code])
+            return code;
+    return -1;
 }
 
 std::string cGlobalInfos::GetGameVietName(const std::string &strGameCode) {

@@ -28,6 +28,8 @@ bool cSceneManager::LoadLevel(const std::string &aLevelName) {
 
 bool cSceneManager::Fading() { return Instance && !Instance->_LevelName.empty(); }
 
+const std::string &cSceneManager::scene() { return Fading() ? Instance->_LevelName : stage().scene_name(); }
+
 Routine cSceneManager::Fade() {
     BeginFade(true);
     co_await seconds(1);

@@ -2,6 +2,7 @@
 #include "core/codes.hpp"
 #include "core/scene_manager.hpp"
 #include "engine/app.hpp"
+#include "lobbyproto/socket_process.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 #include "ui/system_message_box.hpp"
@@ -111,7 +112,7 @@ static void act_on(const R_00_SHOW_NOTICEMSG01 &info) {
             ask(ui_hooks.open_page, page, info.nOKBTNACTION == OPENURL_WEBVIEW);
         return;
     case RELOGIN:
-        return ask(ui_hooks.log_in_again);
+        return cSocketProcess::Reconnect();
     case NONE:
     case OPENURL_EXTCALL:
         return; // a function of the page around a client in the browser

@@ -1,7 +1,7 @@
 #include "ui/questions.hpp"
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
-#include "ui/hooks.hpp"
+#include "lobbyproto/socket_process.hpp"
 
 COMPONENT(PANEL_QuestionReview);
 COMPONENT(PANEL_QuestionTutorial);
@@ -12,12 +12,12 @@ void PANEL_QuestionReview::Show(const std::string &strGuide) {
 }
 
 void PANEL_QuestionReview::OnClose() {
-    ask(ui_hooks.postpone_review);
+    cSocketProcess::req_NextReview();
     PopupPanel::OnClose();
 }
 
 void PANEL_QuestionReview::OnReview() {
-    ask(ui_hooks.claim_review);
+    cSocketProcess::req_Review();
     PopupPanel::OnClose();
 }
 
@@ -28,7 +28,7 @@ void PANEL_QuestionTutorial::Show(const std::string &strTitle, const std::string
 }
 
 void PANEL_QuestionTutorial::OnTutorial() {
-    ask(ui_hooks.start_tutorial);
+    cSocketProcess::req_StartTutorial();
     OnClose();
 }
 

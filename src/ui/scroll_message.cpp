@@ -1,6 +1,8 @@
 #include "ui/scroll_message.hpp"
 #include "engine/clip.hpp"
 #include "engine/stage.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "net/game_socket.hpp"
 #include "ui/hooks.hpp"
 
 COMPONENT(PANEL_ScrollMessage);
@@ -50,9 +52,9 @@ Routine PANEL_ScrollMessage::Play() {
         co_await PlayClip("DisEnableScrollMessage");
         line.set_active(false);
         if (_listScollMessage.front()._bResetLobby)
-            ask(ui_hooks.reset_lobby);
+            cSocketProcess::ResetConnection();
         if (_listScollMessage.front()._bResetTable)
-            ask(ui_hooks.reset_table);
+            SubGameSocket.End();
     }
 }
 

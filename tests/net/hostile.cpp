@@ -29,11 +29,15 @@ std::vector<std::string> make_bodies() {
 
 } // namespace
 
-void expect_sturdy(const char *name, std::string (*rewrite)(std::string_view body)) {
+const std::vector<std::string> &hostile_bodies() {
     static const auto bodies = make_bodies();
+    return bodies;
+}
+
+void expect_sturdy(const char *name, std::string (*rewrite)(std::string_view body)) {
     SCOPED_TRACE(name);
     const auto start = std::chrono::steady_clock::now();
-    for (const std::string &body : bodies) {
+    for (const std::string &body : hostile_bodies()) {
         const size_t before = allocations().bytes;
         const std::string written = rewrite(body);
         EXPECT_LE(allocations().bytes - before, 40 * body.size() + 1000) << "for " << body.size() << " bytes";

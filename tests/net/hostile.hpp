@@ -2,7 +2,9 @@
 #include "net/wire.hpp"
 #include <typeinfo>
 
-// Feeds a message what no honest server sends. rewrite reads a body and writes what it has understood.
+const std::vector<std::string> &hostile_bodies(); // what no honest server sends
+
+// Feeds them to a message. rewrite reads a body and writes what it has understood.
 void expect_sturdy(const char *name, std::string (*rewrite)(std::string_view body));
 
 // All messages of a header:  expect_sturdy(HubMessages{});

@@ -1,4 +1,6 @@
 #include "core/global_infos.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "net/game_socket.hpp"
 #include "tests/ui/dialogs.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
@@ -23,13 +25,16 @@ struct Notices : Dialogs {
     Notices() {
         ui_hooks = {};
         ui_hooks.open_page = [this](auto &page, bool inside) { done += (inside ? "in " : "out ") + page; };
-        ui_hooks.log_in_again = [this] { done += "login"; };
+        GameSocket.reconnect = [this] { done += "login"; };
         ui_hooks.show_login_buttons = [this] { done += "buttons"; };
-        ui_hooks.reset_lobby = [this] { done += "L"; };
-        ui_hooks.reset_table = [this] { done += "T"; };
+        lobby_hooks.close_minigames = [this] { done += "L"; };
         show("One");
     }
-    ~Notices() { ui_hooks = {}; }
+    ~Notices() {
+        ui_hooks = {};
+        lobby_hooks.close_minigames = [] {};
+        GameSocket.reconnect = {};
+    }
     std::string text() {
         run(.3);
         return shown(box) ? Label(stage.find(box + std::string("/frame/message"))).text() : "";
@@ -140,14 +145,14 @@ TEST_F(Lines, WaitForEachOther) {
 
 TEST_F(Lines, EndConnectionsWhenTheyHaveGone) {
     PANEL_ScrollMessage::ShowMessage({"a", 1});
-    PANEL_ScrollMessage::ShowMessage({._strMessage = "a", ._bResetTable = true}); // not shown again, but it counts
+    PANEL_ScrollMessage::ShowMessage({._strMessage = "a", ._bResetLobby = true}); // not shown again, but it counts
     PANEL_ScrollMessage::ShowMessage({"b", 1});
     run(1.3);
     EXPECT_EQ(done, "");
     run(.4);
-    EXPECT_EQ(done, "T");
+    EXPECT_EQ(done, "L");
     run(3);
-    EXPECT_EQ(done, "T");
+    EXPECT_EQ(done, "L");
 }
 
 TEST_F(Lines, LeaveEarlyForATap) {

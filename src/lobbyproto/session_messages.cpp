@@ -1,0 +1,72 @@
+#include "core/config.hpp"
+#include "core/device_info.hpp"
+#include "core/device_key.hpp"
+#include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
+#include "core/text_tables.hpp"
+#include "lobbyproto/handlers.hpp"
+#include "lobbyproto/messages_session.hpp"
+#include "lobbyproto/messages_shop.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "net/game_socket.hpp"
+
+void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd) {
+    using Infos = cGlobalInfos;
+    lobby_hooks.show_loading(true);
+    GameSocket.send(S_00_REQ_LOGIN01{
+        .szID = szID,
+        .szSID = szPwd,
+        .nCLIENTCODE = int(Infos::_g_eClientCode),
+        .nPLATFORMCODE = int(Infos::_g_ePlatformCode),
+        .nLANGCODE = int(Infos::_g_curLanguage),
+        .szVERSION = Infos::_g_strVersion,
+        .szPARTNERID = Infos::_g_strPartnerID,
+        .szIMEICODE = Infos::_g_strIMEINumber,
+        .szDEVICEINFO = Infos::IsPlatformAndroid() ? "FCMPUSH" : device_name(),
+        .szPUSHDEVICEID = Config::getInt(CONFIGIDX::OPTION_PUSH) == 1 ? Infos::_g_strPushDeviceId : "",
+        .nNETWORKTYPE = int(on_local_network() ? __NETWORKTYPE::LAN : __NETWORKTYPE::CDN),
+        .nCURSCENECODE = Infos::GetSceneCode(),
+        .szGAMECODE = Infos::_g_strGameCode,
+        .nFORCELOGIN = cSocketProcess::_nReconnect,
+        .szDEVICEID = device_id(),
+    });
+    if (GameSocket.isActive() && std::exchange(cSocketProcess::_nReconnect, false))
+        GameSocket.ClearDelayPacket(); // the same login, asked for while the connection was down
+    cSocketProcess::_bProcessPing = true;
+}
+
+static void _rec_Connected(const R_00_CONNECTED &) {
+    LobbyRequests::req_InfoLogin(cGlobalInfos::_g_strLoginID, cGlobalInfos::_g_strLoginPassword);
+    cSocketProcess::Instance->ResetPingTime();
+}
+
+static void _rec_SuccessLogin(const R_00_SUCC_LOGIN01 &) {
+    cGlobalInfos::_g_bLogin = true;
+    cSocketProcess::_bProcessPing = true;
+    GameSocket.SendDelayPacket();
+}
+
+static void _rec_MoveScene(const R_00_SHOW_SCENE01 &message) {
+    std::string scene = message.szNEXTSCENE;
+    if (scene == cGlobalInfos::_g_strTutorialSceneName)
+        scene += "_" + cGlobalInfos::_g_strGameCode;
+    cSocketProcess::_bProcessBlock = cSceneManager::LoadLevel(scene);
+    lobby_hooks.show_loading(cSocketProcess::_bProcessBlock);
+}
+
+static void _rec_ReconnectGame(const R_00_SHOW_RECONNECTGAME01 &) { LobbyRequests::_req_GameReconnect(true); }
+
+static void _rec_ChangeLanguage(const R_00_REF_CHANGELANG &message) { LTEXTUI::Reset(message.nLANGCODE); }
+
+static void _rec_DataTimeOut(const R_00_DATA_TIMEOUT &message) {
+    if (message.nWAITPING > 0)
+        cGlobalInfos::_g_fPingTime = message.nWAITPING / 1000.;
+    cGlobalInfos::_g_fLoadingTime = message.nLOADING / 1000.;
+    cGlobalInfos::_g_fInappAuthTime = message.nINAPPAUTH / 1000.;
+    cGlobalInfos::_g_fDisPingTime = message.nDISPINGTIME / 1000.;
+}
+
+static void _rec_SuccessSaveInappLog(const R_00_SUCC_SAVEINAPPLOG01 &) { cSocketProcess::_inappResult.set(true); }
+
+static const LobbyHandlers session{_rec_Connected,      _rec_SuccessLogin, _rec_MoveScene,          _rec_ReconnectGame,
+                                   _rec_ChangeLanguage, _rec_DataTimeOut,  _rec_SuccessSaveInappLog};

@@ -1,0 +1,86 @@
+#include "lobbyproto/socket_process.hpp"
+#include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
+#include "engine/log.hpp"
+#include "engine/stage.hpp"
+#include "lobbyproto/handlers.hpp"
+#include "net/game_socket.hpp"
+
+static constexpr int messages_per_frame = 10;
+static constexpr double ping_interval = 4;
+
+void cSocketProcess::Start() {
+    if (!Instance)
+        stage().survivors().add("lobby-session").add_component<cSocketProcess>();
+}
+
+void cSocketProcess::Reconnect() {
+    if (!GameSocket.isActive() && GameSocket.reconnect)
+        GameSocket.reconnect();
+}
+
+void cSocketProcess::ResetConnection() {
+    GameSocket.End();
+    lobby_hooks.close_minigames();
+}
+
+void cSocketProcess::update() {
+    if (!GameSocket.isActive())
+        _bProcessPing = false;
+    if (_bProcessPing)
+        PingProcess();
+    DisPingProcess();
+    SocketProcess();
+}
+
+void cSocketProcess::SocketProcess() {
+    if (!cSceneManager::Fading()) // the scene is there, or could not be loaded
+        _bProcessBlock = false;
+    for (int taken = 0; taken < messages_per_frame && !_bProcessBlock; ++taken) {
+        const auto packet = GameSocket.GetPacket();
+        if (!packet)
+            return;
+        _fPingReqCheck = 0;
+        const auto handler = LobbyHandlers::all().find(packet->iProtocol);
+        if (handler != LobbyHandlers::all().end())
+            handler->second(packet->body);
+    }
+}
+
+void cSocketProcess::PingProcess() {
+    _fPingReqCheck += stage().delta;
+    _fSendPingTime += stage().delta;
+    if (_fSendPingTime > ping_interval) {
+        _fSendPingTime = 0;
+        req_Ping();
+    }
+    if (_fPingReqCheck > cGlobalInfos::_g_fPingTime) {
+        ResetConnection();
+        lobby_hooks.connection_lost();
+    }
+}
+
+void cSocketProcess::DisPingProcess() {
+    if ((_fDisPingProcess += stage().delta) < 1)
+        return;
+    _fDisPingProcess = 0;
+    if (GameSocket.isActive() || GameSocket.isConnecting() || lobby_hooks.connecting())
+        return;
+    GameSocket.End();
+    if (++_nDisPingReqCheck <= 3)
+        return;
+    _nDisPingReqCheck = 0;
+    const int scene = cGlobalInfos::GetSceneCode();
+    if (scene == int(__SCENECODE::MAIN) || scene == int(__SCENECODE::LOBBY))
+        lobby_hooks.connection_lost();
+}
+
+void cSocketProcess::scene_loaded() {
+    _bProcessPing = GameSocket.isActive();
+    _nDisPingReqCheck = 0;
+}
+
+void cSocketProcess::quitting() {
+    GameSocket.End();
+    SubGameSocket.End();
+}
