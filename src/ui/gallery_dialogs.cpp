@@ -1,3 +1,4 @@
+#include "ui/connection_panels.hpp"
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
 #include "ui/questions.hpp"
@@ -37,6 +38,10 @@ class GalleryDialogs final : public Component {
     void Teach() {
         PANEL_QuestionTutorial::Instance->Show("Tiến Lên", "Lần đầu chơi Tiến Lên? Ván hướng dẫn chỉ mất hai phút.");
     }
+    void Lose() { PANEL_PingDisconnect::Instance->Show(true); }
+    void Contest(__BTNSTATE password) {
+        PANEL_Reconnect::Instance->Show(password, "Tài khoản này đang được đăng nhập ở nơi khác.");
+    }
     void Scroll(SCROLLKIND kind, const char *text) { PANEL_ScrollMessage::ShowMessage({text, 3, kind, "Bé Na"}); }
 
     using enum MESSAGE_WINDOW_TYPE;
@@ -48,6 +53,9 @@ class GalleryDialogs final : public Component {
     Button ok{this, "ok", &GalleryDialogs::Ask, OK, "Mật khẩu của bạn đã được thay đổi."};
     Button notices{this, "notices", &GalleryDialogs::Notify}, mail{this, "mail", &GalleryDialogs::Mail},
         review{this, "review", &GalleryDialogs::Review}, tutorial{this, "tutorial", &GalleryDialogs::Teach};
+    Button lost{this, "lost", &GalleryDialogs::Lose},
+        taken{this, "taken", &GalleryDialogs::Contest, __BTNSTATE::DISABLE},
+        taken_only{this, "taken-only", &GalleryDialogs::Contest, __BTNSTATE::INVISIBLE};
     Button circle{this, "circle", &GalleryDialogs::Load, LOADING_TYPE::ONLY_CIRCLE, ""};
     Button loading{this, "loading", &GalleryDialogs::Load, LOADING_TYPE::MESSAGE_CIRCLE, "Đang tải dữ liệu 42%"};
     Button line{this, "line", &GalleryDialogs::Scroll, SCROLLKIND::PLAIN, "Mật khẩu đã được thay đổi."};
