@@ -62,8 +62,6 @@ struct LobbySession : testing::Test, Listener {
         settle(GameSocket);
         ASSERT_TRUE(GameSocket.isActive());
     }
-    template <class M> void send(const M &message) { server().send(frame_of(M::ID, bytes_of(message))); }
-    std::string frame_of(int id, const std::string &body) { return ::frame(cipher, id, body); }
     void log_in() {
         connect();
         send(R_00_CONNECTED{});
@@ -136,7 +134,7 @@ TEST_F(LobbySession, TakesOverFromASessionElsewhere) {
 TEST_F(LobbySession, TakesTenMessagesAFrame) {
     log_in();
     for (int i = 1; i <= 11; ++i)
-        i == 5 ? server().send(frame_of(999, "nobody knows it")) : ping_time(i * 1000);
+        i == 5 ? server().send(::frame(cipher, 999, "nobody knows it")) : ping_time(i * 1000);
     frame();
     EXPECT_EQ(cGlobalInfos::_g_fPingTime, 10);
     frame();

@@ -23,6 +23,7 @@ struct Listener {
     int port = ports.listen(0, [this](peer::Line &) { return std::make_unique<Ear>(*this); });
 
     peer::Line &server() { return *ports.lines(port).back(); } // its newest connection
+    template <class M> void send(const M &message) { server().send(frame(cipher, M::ID, bytes_of(message))); }
     void settle(const Connection &client) {
         do
             ports.poll(now);
