@@ -1,12 +1,14 @@
 #include "client.hpp"
 #include "chat/vietnam.hpp"
 #include "core/build_variant.hpp"
+#include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "engine/drive.hpp"
 #include "engine/get.hpp"
 #include "engine/layout.hpp"
 #include "engine/store.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "login/web_login.hpp"
 #include "net/game_socket.hpp"
 #include <ctime>
 
@@ -18,6 +20,7 @@ Client::Client(const Options &options) : app(options) {
     LTEXTUI::Reset(1);
     layout_text = text_named;
     cVietnam::Install();
+    GameSocket.reconnect = [] { webConnectInfo::GetConnectInfo(cGlobalInfos::_g_strLoginID); };
     cSocketProcess::Start();
 }
 

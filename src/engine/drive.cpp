@@ -68,6 +68,17 @@ void expect_equal(const std::string &what, std::string_view found, std::string_v
 
 const std::string &words_on(Object &o) { return o.get<InputState>() ? Input(&o).text() : Label(&o).text(); }
 
+// "{hub/code}" becomes what stands there.
+std::string filled_in(std::string words) {
+    for (size_t open; (open = words.find('{')) != words.npos;) {
+        const size_t close = words.find('}', open);
+        if (close == words.npos)
+            break;
+        words.replace(open, close - open + 1, words_on(object_at(words.substr(open + 1, close - open - 1))));
+    }
+    return words;
+}
+
 void expect(std::istream &in) {
     std::string what, path;
     in >> what >> path;
@@ -151,7 +162,7 @@ bool Drive::done(const std::string &line) {
     if (verb == "tap" || verb == "type") {
         if (stage_of == 0) {
             if (verb == "type" && line.substr(5, 2) == "- ") {
-                app().type(line.substr(7));
+                app().type(filled_in(line.substr(7)));
                 stage_of = 3;
                 return false;
             }
@@ -165,7 +176,7 @@ bool Drive::done(const std::string &line) {
         else if (stage_of == 2 && verb == "type") {
             std::string path;
             in >> path;
-            app().type(rest_of(in));
+            app().type(filled_in(rest_of(in)));
         } else
             return true;
         stage_of++;

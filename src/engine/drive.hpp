@@ -10,7 +10,7 @@
 //   tap hub/tienlen            press and release in the middle of an object; it must be there and be the one on top
 //   press PATH | move PATH | release      the same in pieces; a place "640 360" (of 1280 x 720) serves as well
 //   drag FROM TO 0.3
-//   type login/account abc     taps an input and types; "type - abc" types where the caret is
+//   type login/account abc     taps an input and types; "type - abc" types where the caret is; {PATH} is what that label says
 //   key back                   back tab enter backspace ...
 //   wait 1.5                   seconds
 //   wait scene Lobby 10        until then; the number is the longest time

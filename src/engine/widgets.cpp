@@ -145,9 +145,9 @@ void LabelLook::draw(Object &o, Painter &p) {
         for (const Glyph &g : l.glyphs)
             p.quad(letters, {x + g.box.x + off.x, top - g.box.y - g.box.h + off.y, g.box.w, g.box.h}, g.u0, g.v0, g.u1, g.v1, color(g));
     };
-    if (shadow > 0)
+    if (shadow > 0 && !off)
         print({0, -2}, [&](const Glyph &) { return Color{0, 0, 0, shadow}; });
-    const Color own{o.color.r, o.color.g, o.color.b, 1};
+    const Color own = off ? Color::hex(0x7F8FB5) : Color{o.color.r, o.color.g, o.color.b, 1};
     print({}, [&](const Glyph &g) { return g.coded ? g.color : own; });
 }
 
@@ -170,6 +170,10 @@ Vec2 Label::printed() const {
 void Label::set_font(float size) const {
     if (auto *l = look<LabelLook>())
         l->style.size = size;
+}
+void Label::set_style(bool bold, bool italic) const {
+    if (auto *l = look<LabelLook>())
+        l->style.bold = bold, l->style.italic = italic;
 }
 
 // ---- picture
@@ -274,7 +278,10 @@ void ButtonState::refresh() {
     for (const char *name : {"label", "icon"}) // they sink with the cap
         if (Object *c = o->find(name)) {
             c->motion.move.y = down && enabled ? -4 : 0;
-            c->motion.alpha = enabled ? 1 : .5f;
+            if (auto *words = dynamic_cast<LabelLook *>(c->look.get()))
+                words->off = !enabled;
+            else
+                c->motion.alpha = enabled ? 1 : .5f;
         }
 }
 

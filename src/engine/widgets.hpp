@@ -48,6 +48,7 @@ class Label : public Widget {
     const std::string &text() const;
     Vec2 printed() const; // known right after the text is set
     void set_font(float size) const;
+    void set_style(bool bold, bool italic) const;
 };
 
 class Picture : public Widget { // shows a texture: photos, downloads
@@ -138,6 +139,7 @@ class LabelLook final : public Look {
     float shadow = .55f;  // of black, two below; 0 for dark text on light ground
     bool wrap = true;
     bool free = false;    // the object takes the size of the text
+    bool off = false;     // on a button that can't be pressed
     const TextLayout &layout(Object &);
     void draw(Object &, Painter &) override;
 

@@ -1,0 +1,54 @@
+#include "login/facebook_login_pc.hpp"
+#include "core/device_key.hpp"
+#include "core/global_infos.hpp"
+#include "login/login_interface.hpp"
+#include "ui/hooks.hpp"
+#include "ui/loading.hpp"
+#include "ui/message_box.hpp"
+#include "web/www_manager.hpp"
+
+COMPONENT(cFacebookLoginForPC);
+
+using g = cGlobalInfos;
+
+void cFacebookLoginForPC::OnFacebookLogin() {
+    if (!attempt.running())
+        attempt = start(Login());
+}
+
+Routine cFacebookLoginForPC::Login() {
+    constexpr int most_checks = 20;
+    constexpr double pause = 3; // seconds between them
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    const Reply key = co_await cWWWManager::StartDownloadURL(
+        WEBURL::GET_FACEBOOK_PC_LOGIN_KEY, {{"gcode", g::_g_strGameCode}, {"gversion", g::_g_strVersion}});
+    if (!key[0].empty())
+        ask(ui_hooks.open_page,
+            with_query(cWWWManager::Get_Url(WEBURL::GET_FACEBOOK_PC_LOGIN_URL), {{"ccode", g::_g_strClientCode},
+                                                                                 {"pckey", key[0]},
+                                                                                 {"gcode", g::_g_strGameCode},
+                                                                                 {"accuniqid", device_id()}}),
+            false);
+    for (int check = 0; check < most_checks && !key[0].empty(); check++) {
+        const Reply reply = co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY,
+                                                                   {{"pckey", key[0]},
+                                                                    {"ccode", g::_g_strClientCode},
+                                                                    {"gversion", g::_g_strVersion},
+                                                                    {"gcode", g::_g_strGameCode},
+                                                                    {"accuniqid", device_id()}});
+        const Reply answer = fields(reply[0]);
+        if (answer[0] == "E") { // the player has given up
+            PANEL_Loading::StopLoading();
+            co_return;
+        }
+        if (answer[0] == "Y" && answer.size() >= 3) {
+            cLoginInterface::Instance->FacebookIdConnection(answer[1] + "|" + answer[2]);
+            co_return;
+        }
+        if (answer.empty() || answer[0] == "Y")
+            break;
+        co_await seconds(pause);
+    }
+    PANEL_Loading::StopLoading();
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", "Hệ thống mạng không ổn định, vui lòng thử lại lần nữa");
+}

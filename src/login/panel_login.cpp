@@ -1,0 +1,53 @@
+#include "login/panel_login.hpp"
+#include "core/config.hpp"
+#include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
+#include "login/captcha.hpp"
+#include "login/passwords.hpp"
+#include "login/web_login.hpp"
+#include "ui/scroll_message.hpp"
+
+COMPONENT(PANEL_Login);
+
+static constexpr int free_tries = 4; // after so many refused logins the captcha comes first
+
+void PANEL_Login::started() {
+    cGlobalInfos::_g_strGameCode = "00";
+    if (cGlobalInfos::IsPlatformPC()) // others may sit here next
+        Config::setString(CONFIGIDX::LOGIN_PASS, "");
+    m_inputAccount.set_text(Config::getString(CONFIGIDX::LOGIN_ID));
+    m_inputPassword.set_text(Config::getString(CONFIGIDX::LOGIN_PASS));
+    OnChangeInput();
+}
+
+void PANEL_Login::OnChangeInput() {
+    m_btnLogin.set_enabled(!m_inputAccount.text().empty() && !m_inputPassword.text().empty());
+}
+
+void PANEL_Login::OnFindPassword() { PANEL_FindPassword::Instance->Show(PASSWORD::ACCOUNT); }
+
+void PANEL_Login::OnOK() {
+    const std::string id = m_inputAccount.text(), password = m_inputPassword.text();
+    auto refuse = [](Input &input, LTEXTUIIDX why) {
+        input.set_wrong(true);
+        PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(why)});
+    };
+    if (id.empty() || password.empty())
+        refuse(id.empty() ? m_inputAccount : m_inputPassword, LTEXTUIIDX::M_LOGIN_ERROR_DEFAULT);
+    else if (id.find(' ') != id.npos)
+        refuse(m_inputAccount, LTEXTUIIDX::M_LOGIN_ERROR_ID);
+    else if (password.find(' ') != password.npos)
+        refuse(m_inputPassword, LTEXTUIIDX::M_LOGIN_ERROR_PW);
+    else if (Config::getInt(CONFIGIDX::LOGINFAILED) > free_tries)
+        PANEL_Capcha::Instance->Show(_CAPCHA::LOGIN);
+    else
+        Login(id, password);
+}
+
+void PANEL_Login::Login(const std::string &strID, const std::string &strPW) {
+    m_inputAccount.set_text(strID);
+    Config::setString(CONFIGIDX::LOGIN_ID, strID);
+    if (!cGlobalInfos::IsPlatformPC())
+        Config::setString(CONFIGIDX::LOGIN_PASS, strPW);
+    webLogin::Login(strID, strPW);
+}

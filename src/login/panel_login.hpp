@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/input.hpp"
+
+// Account and password on the pad of the login screen.
+class PANEL_Login final : public Component {
+  public:
+    static constexpr int start_order = -100;
+    static inline Weak<PANEL_Login> Instance;
+    void started() override;
+    void Login(const std::string &strID, const std::string &strPW); // and keeps them for the next start
+
+  private:
+    Input m_inputAccount{this, "account", {this, &PANEL_Login::OnOK}, {this, &PANEL_Login::OnChangeInput}},
+        m_inputPassword{this, "password", {this, &PANEL_Login::OnOK}, {this, &PANEL_Login::OnChangeInput}};
+    Button m_btnLogin{this, "ok", &PANEL_Login::OnOK}, m_btnFindPW{this, "find", &PANEL_Login::OnFindPassword};
+    void OnOK(), OnFindPassword(), OnChangeInput();
+};

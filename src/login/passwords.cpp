@@ -1,0 +1,95 @@
+#include "login/passwords.hpp"
+#include "core/config.hpp"
+#include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
+#include "lobbyproto/messages_hub.hpp"
+#include "login/account_rules.hpp"
+#include "ui/loading.hpp"
+#include "ui/message_box.hpp"
+#include "ui/scroll_message.hpp"
+#include "web/www_manager.hpp"
+
+COMPONENT(PANEL_FindPassword);
+COMPONENT(PANEL_ChangePassword);
+
+// ---- forgotten
+
+void PANEL_FindPassword::Show(PASSWORD which) {
+    nType = which;
+    const auto &me = cGlobalInfos::_g_pacMainMyInfo;
+    m_inputID.set_text(which == PASSWORD::SAFE_BOX && me ? me->szID : "");
+    m_inputEmail.set_text("");
+    PopupPanel::Show(true);
+}
+
+void PANEL_FindPassword::OnChangeInputValue() {
+    m_btnOK.set_enabled(!m_inputID.text().empty() && !m_inputEmail.text().empty());
+}
+
+void PANEL_FindPassword::OnOK() {
+    if (!m_btnOK.enabled())
+        return;
+    if (!is_email(m_inputEmail.text())) {
+        m_inputEmail.set_wrong(true);
+        return PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL)});
+    }
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    const WEBURL page = nType == PASSWORD::ACCOUNT ? WEBURL::REQ_FIND_PASSWORD : WEBURL::REQ_FIND_BOX_PASSWORD;
+    get(this, cWWWManager::Request(page, {{"id", m_inputID.text()}, {"email", m_inputEmail.text()}}),
+        &PANEL_FindPassword::ShowResult);
+}
+
+void PANEL_FindPassword::ShowResult(HttpReply reply) {
+    PANEL_Loading::StopLoading();
+    OnClose();
+    const bool sent = reply.good && accepted(json_reply(reply.text));
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "",
+                           LTEXTUI::get(sent ? LTEXTUIIDX::M_SEND_PW_TO_EMAIL : LTEXTUIIDX::M_FIND_PASS_ERROR_EMAIL));
+}
+
+// ---- to be changed
+
+void PANEL_ChangePassword::Show(PASSWORD which) {
+    nType = which;
+    for (auto *input : {&m_inputPassword, &m_inputNewPassword, &m_inputConfirmNewPassword})
+        input->set_limit(which == PASSWORD::ACCOUNT ? 12 : 4);
+    OnChange();
+    PopupPanel::Show(true);
+}
+
+void PANEL_ChangePassword::OnClose() {
+    for (auto *input : {&m_inputPassword, &m_inputNewPassword, &m_inputConfirmNewPassword})
+        input->set_text("");
+    PopupPanel::OnClose();
+}
+
+void PANEL_ChangePassword::OnChange() {
+    m_btnOk.set_enabled(!m_inputPassword.text().empty() && !m_inputNewPassword.text().empty() &&
+                        !m_inputConfirmNewPassword.text().empty());
+}
+
+void PANEL_ChangePassword::OnOK() {
+    if (!m_btnOk.enabled())
+        return;
+    if (m_inputNewPassword.text() != m_inputConfirmNewPassword.text()) {
+        m_inputConfirmNewPassword.set_wrong(true);
+        return PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM)});
+    }
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    const WEBURL page = nType == PASSWORD::ACCOUNT ? WEBURL::REQ_CHANGE_PASSWORD : WEBURL::REQ_CHANGE_BOX_PASSWORD;
+    get(this,
+        cWWWManager::Request(page, {{"id", cGlobalInfos::_g_strLoginID},
+                                    {"old", m_inputPassword.text()},
+                                    {"new", m_inputNewPassword.text()}}),
+        &PANEL_ChangePassword::ShowResult);
+}
+
+void PANEL_ChangePassword::ShowResult(HttpReply reply) {
+    PANEL_Loading::StopLoading();
+    if (!reply.good || !accepted(json_reply(reply.text)))
+        return PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_FAILED)});
+    PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS)});
+    if (nType == PASSWORD::ACCOUNT && !Config::getString(CONFIGIDX::LOGIN_PASS).empty())
+        Config::setString(CONFIGIDX::LOGIN_PASS, m_inputNewPassword.text()); // for the next automatic login
+    OnClose();
+}

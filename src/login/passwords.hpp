@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/get.hpp"
+#include "engine/input.hpp"
+#include "ui/popup_panel.hpp"
+
+enum class PASSWORD { ACCOUNT, SAFE_BOX };
+
+// Has a forgotten password sent to the account's e-mail address.
+class PANEL_FindPassword final : public PopupPanel {
+  public:
+    static inline Weak<PANEL_FindPassword> Instance;
+    PANEL_FindPassword() { bIsNullClose = true; }
+    void Show(PASSWORD);
+
+  private:
+    Input m_inputID{this, "frame/id", {this, &PANEL_FindPassword::OnOK}, {this, &PANEL_FindPassword::OnChangeInputValue}},
+        m_inputEmail{this, "frame/email", {this, &PANEL_FindPassword::OnOK}, {this, &PANEL_FindPassword::OnChangeInputValue}};
+    Button m_btnOK{this, "frame/ok", &PANEL_FindPassword::OnOK};
+    PASSWORD nType = PASSWORD::ACCOUNT;
+    void OnChangeInputValue(), OnOK(), ShowResult(HttpReply);
+};
+
+class PANEL_ChangePassword final : public PopupPanel {
+  public:
+    static inline Weak<PANEL_ChangePassword> Instance;
+    PANEL_ChangePassword() { bIsNullClose = true; }
+    void Show(PASSWORD);
+    void OnClose() override;
+
+  private:
+    Input m_inputPassword{this, "frame/old", {this, &PANEL_ChangePassword::OnOK}, {this, &PANEL_ChangePassword::OnChange}},
+        m_inputNewPassword{this, "frame/new", {this, &PANEL_ChangePassword::OnOK}, {this, &PANEL_ChangePassword::OnChange}},
+        m_inputConfirmNewPassword{this, "frame/again", {this, &PANEL_ChangePassword::OnOK}, {this, &PANEL_ChangePassword::OnChange}};
+    Button m_btnOk{this, "frame/ok", &PANEL_ChangePassword::OnOK};
+    PASSWORD nType = PASSWORD::ACCOUNT;
+    void OnChange(), OnOK(), ShowResult(HttpReply);
+};

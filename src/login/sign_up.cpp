@@ -1,0 +1,86 @@
+#include "login/sign_up.hpp"
+#include "core/device_key.hpp"
+#include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
+#include "login/captcha.hpp"
+#include "login/panel_login.hpp"
+#include "ui/loading.hpp"
+#include "ui/message_box.hpp"
+#include "ui/scroll_message.hpp"
+#include "web/www_manager.hpp"
+
+COMPONENT(PANEL_SignUp);
+
+void PANEL_SignUp::OnChangeInputValue() {
+    auto filled = [](const Input &input) { return !input.text().empty(); };
+    m_btnOK.set_enabled(filled(m_inputID) && filled(m_inputPW) && filled(m_inputPWConfirm) && filled(m_inputEmail));
+}
+
+void PANEL_SignUp::CheckCapcha() {
+    if (!m_btnOK.enabled())
+        return;
+    strID = m_inputID.text();
+    strPW = m_inputPW.text();
+    const AccountFault fault = account_fault(strID, strPW, m_inputPWConfirm.text(), m_inputEmail.text());
+    if (fault == AccountFault::NONE)
+        PANEL_Capcha::Instance->Show(_CAPCHA::SIGHUP);
+    else
+        Refuse(fault);
+}
+
+void PANEL_SignUp::Refuse(AccountFault fault) {
+    auto say = [](const Input &input, const std::string &why) {
+        input.set_wrong(true);
+        PANEL_ScrollMessage::ShowMessage({why, 3});
+    };
+    switch (fault) {
+    case AccountFault::ID: return say(m_inputID, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_ID));
+    case AccountFault::PASSWORD: return say(m_inputPW, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_PW));
+    case AccountFault::EMAIL: return say(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL));
+    case AccountFault::CONFIRMATION: return say(m_inputPWConfirm, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
+    case AccountFault::WEAK_PASSWORD:
+        return say(m_inputPW, "Không thể sử dụng mật khẩu này. Vui lòng tạo mật khẩu mới.");
+    case AccountFault::NONE: return;
+    }
+}
+
+void PANEL_SignUp::OnOK() {
+    using g = cGlobalInfos;
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    get(this,
+        cWWWManager::Request(WEBURL::REQ_ACCOUNT_REGISTER, {{"accName", strID},
+                                                            {"accpass", strPW},
+                                                            {"accemail", m_inputEmail.text()},
+                                                            {"provideid", g::_g_strPartnerID},
+                                                            {"platform", g::GetPlatformString()},
+                                                            {"accuniqid", device_id()},
+                                                            {"gcode", g::_g_strGameCode},
+                                                            {"gversion", g::_g_strVersion}}),
+        &PANEL_SignUp::ShowResult);
+}
+
+static LTEXTUIIDX result_text(int code) {
+    using enum LTEXTUIIDX;
+    if (code == 0)
+        return M_REGIST_ACCOUNT_RESULT_0;
+    if (code >= 99 && code <= 109)
+        return LTEXTUIIDX(int(M_REGIST_ACCOUNT_RESULT_99) + code - 99);
+    return M_REGIST_ACCOUNT_RESULT_DEFAULT;
+}
+
+void PANEL_SignUp::ShowResult(HttpReply reply) {
+    PANEL_Loading::StopLoading();
+    const int code = reply.good ? fields(json_reply(reply.text)[0]).number(0) : -1;
+    if (code == 0)
+        OnClose();
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", LTEXTUI::get(result_text(code)),
+                           code == 0 ? Reaction(this, &PANEL_SignUp::JoinLogin) : Reaction());
+}
+
+void PANEL_SignUp::JoinLogin() { PANEL_Login::Instance->Login(strID, strPW); }
+
+void PANEL_SignUp::OnClose() {
+    for (auto *input : {&m_inputID, &m_inputPW, &m_inputPWConfirm, &m_inputEmail})
+        input->set_text("");
+    PopupPanel::OnClose();
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/get.hpp"
+#include "engine/input.hpp"
+#include "login/account_rules.hpp"
+#include "ui/popup_panel.hpp"
+
+// The form for a new account. After the captcha the server decides; then the client logs in with it.
+class PANEL_SignUp final : public PopupPanel {
+  public:
+    static inline Weak<PANEL_SignUp> Instance;
+    PANEL_SignUp() { bIsNullClose = true; }
+    void OnOK(); // sends what CheckCapcha() has found good
+    void OnClose() override;
+
+  private:
+    Input m_inputID{this, "frame/id", {this, &PANEL_SignUp::CheckCapcha}, {this, &PANEL_SignUp::OnChangeInputValue}},
+        m_inputPW{this, "frame/password", {this, &PANEL_SignUp::CheckCapcha}, {this, &PANEL_SignUp::OnChangeInputValue}},
+        m_inputPWConfirm{this, "frame/again", {this, &PANEL_SignUp::CheckCapcha}, {this, &PANEL_SignUp::OnChangeInputValue}},
+        m_inputEmail{this, "frame/email", {this, &PANEL_SignUp::CheckCapcha}, {this, &PANEL_SignUp::OnChangeInputValue}};
+    Button m_btnOK{this, "frame/ok", &PANEL_SignUp::CheckCapcha};
+    std::string strID, strPW; // of the last attempt
+    void EnableWindow(bool) override { OnChangeInputValue(); }
+    void OnChangeInputValue(), CheckCapcha(), JoinLogin();
+    void ShowResult(HttpReply);
+    void Refuse(AccountFault);
+};

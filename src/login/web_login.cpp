@@ -1,0 +1,127 @@
+#include "login/web_login.hpp"
+#include "core/config.hpp"
+#include "core/device_key.hpp"
+#include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
+#include "core/text_tables.hpp"
+#include "engine/app.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "login/login_ui_manager.hpp"
+#include "login/passwords.hpp"
+#include "net/game_socket.hpp"
+#include "ui/hooks.hpp"
+#include "ui/loading.hpp"
+#include "ui/message_box.hpp"
+#include "ui/scroll_message.hpp"
+#include "web/www_manager.hpp"
+
+COMPONENT(webLogin);
+
+using g = cGlobalInfos;
+
+void webLogin::Login(const std::string &strID, const std::string &strPassword) {
+    if (Instance)
+        Instance->start(Instance->Ask(strID, strPassword));
+}
+
+Routine webLogin::Ask(std::string strID, std::string strPassword) {
+    Reply reply;
+    while (true) {
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+        reply = co_await cWWWManager::StartDownloadURL(WEBURL::REQ_LOGIN, {{"userid", strID},
+                                                                           {"passwd", strPassword},
+                                                                           {"ccode", g::_g_strClientCode},
+                                                                           {"gversion", g::_g_strVersion},
+                                                                           {"platform", g::GetPlatformString()},
+                                                                           {"gcode", g::_g_strGameCode},
+                                                                           {"accuniqid", device_id()}});
+        if (!reply.empty())
+            break;
+        PANEL_Loading::StopLoading();
+        if (co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "",
+                                           LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER)) != QA_ACK::YES) {
+            app().end();
+            co_return;
+        }
+    }
+    const Reply session = fields(reply[0]);
+    if (session.size() < 2) {
+        Refuse(session.number(0));
+        co_return;
+    }
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
+    g::_g_strLoginID = session[0];
+    g::_g_strLoginPassword = session[1];
+    webConnectInfo::GetConnectInfo(strID);
+}
+
+void webLogin::Refuse(int code) {
+    using enum LTEXTUIIDX;
+    PANEL_Loading::StopLoading();
+    PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(code == 1                      ? M_LOGIN_ERROR_1
+                                                   : code == 2                    ? M_LOGIN_ERROR_2
+                                                   : code == -120 || code == -140 ? M_LOGIN_ERROR_120_140
+                                                                                  : M_LOGIN_ERROR_DEFAULT)});
+    cLoginUIManager::Instance->NormalEndLoading();
+    Config::setInt(CONFIGIDX::LOGINFAILED, Config::getInt(CONFIGIDX::LOGINFAILED) + 1);
+}
+
+// ---- the way to the lobby
+
+void webConnectInfo::GetConnectInfo(const std::string &strID) {
+    if (!Instance)
+        stage().survivors().add("connect-info").add_component<webConnectInfo>();
+    if (!_bIsProcess())
+        Instance->process = Instance->start(Instance->Connect(strID));
+}
+
+bool webConnectInfo::_bIsProcess() { return Instance && Instance->process.running(); }
+
+Routine webConnectInfo::Connect(std::string strID) {
+    constexpr int closed = 1002, crowded = 1003;
+    using enum LTEXTUIIDX;
+    while (true) {
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+        const Reply reply =
+            co_await cWWWManager::StartDownloadURL(WEBURL::REQ_CONNECT_INFO, {{"userid", strID},
+                                                                              {"ccode", g::_g_strClientCode},
+                                                                              {"platform", g::GetPlatformString()},
+                                                                              {"version", g::_g_strVersion},
+                                                                              {"partnerid", g::_g_strPartnerID},
+                                                                              {"gcode", g::_g_strGameCode}});
+        const Reply place = fields(reply[0]);
+        const int state = place.number(0);
+        if (place.size() >= 3 && state != closed && state != crowded) {
+            co_await GameSocket.Connect(place[1], place.number(2));
+            if (GameSocket.isActive())
+                co_return; // the lobby server speaks first
+        }
+        PANEL_Loading::StopLoading();
+        const bool may_choose = state != closed && state != crowded;
+        const LTEXTUIIDX why = state == closed    ? M_CHECKING_SERVER
+                               : state == crowded ? M_RETRY_JOIN_SERVER
+                                                  : M_CAN_NOT_JOIN_SERVER;
+        const QA_ACK answer = co_await PANEL_MessageBox::Ask(
+            may_choose ? MESSAGE_WINDOW_TYPE::YES_NO : MESSAGE_WINDOW_TYPE::OK, "", LTEXTUI::get(why));
+        if (answer == QA_ACK::NONE) // the scene has changed
+            co_return;
+        if (answer == QA_ACK::NO || state == closed) {
+            if (stage().scene_name() != g::_g_strLoginSceneName)
+                cSceneManager::LoadLevel(g::_g_strLoginSceneName);
+            co_return;
+        }
+    }
+}
+
+static const bool installed = [] {
+    lobby_hooks.connecting = webConnectInfo::_bIsProcess;
+    ui_hooks.show_login_buttons = [] {
+        if (auto *screen = cLoginUIManager::Instance.get())
+            screen->EnableLoginButtonPad(true);
+    };
+    ui_hooks.change_password = [] {
+        if (auto *panel = PANEL_ChangePassword::Instance.get())
+            panel->Show(PASSWORD::ACCOUNT);
+    };
+    return true;
+}();

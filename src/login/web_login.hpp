@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/component.hpp"
+
+// Asks the web server for a session, then connects to the lobby.
+class webLogin final : public Component {
+  public:
+    static inline Weak<webLogin> Instance;
+    static void Login(const std::string &strID, const std::string &strPassword);
+
+  private:
+    Routine Ask(std::string strID, std::string strPassword);
+    void Refuse(int code);
+};
+
+// Asks the web server where the lobby is, and connects to it; the lobby's own login follows. Screens call it whenever
+// they find the connection down. What goes wrong it tells the player.
+class webConnectInfo final : public Component {
+  public:
+    static constexpr bool survivor = true;
+    static inline Weak<webConnectInfo> Instance;
+    static void GetConnectInfo(const std::string &strID); // does nothing while it is at work
+    static bool _bIsProcess();
+
+  private:
+    Task process;
+    Routine Connect(std::string strID);
+};
