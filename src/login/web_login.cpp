@@ -96,6 +96,7 @@ Routine webConnectInfo::Connect(std::string strID) {
             if (GameSocket.isActive())
                 co_return; // the lobby server speaks first
         }
+        co_await until([] { return !cSceneManager::Fading(); }); // the old scene would take the message along
         PANEL_Loading::StopLoading();
         const bool may_choose = state != closed && state != crowded;
         const LTEXTUIIDX why = state == closed    ? M_CHECKING_SERVER
