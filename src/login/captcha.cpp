@@ -8,8 +8,8 @@ COMPONENT(PANEL_Capcha);
 void PANEL_Capcha::Show(_CAPCHA guarded) {
     type = guarded;
     m_lbFailMsg.set_active(false);
-    StartCaptcha();
     PopupPanel::Show(true);
+    StartCaptcha();
 }
 
 void PANEL_Capcha::StartCaptcha() {
@@ -27,13 +27,13 @@ void PANEL_Capcha::StartCaptcha() {
         digit.set_text({&_strCaptcha.back(), 1});
     }
     m_inputCapcha.set_text("");
+    m_inputCapcha.set_focus(true);
 }
 
 void PANEL_Capcha::OnCapcha() {
     if (m_inputCapcha.text() != _strCaptcha) {
         m_lbFailMsg.set_active(true);
         StartCaptcha();
-        m_inputCapcha.set_focus(true);
         return;
     }
     OnClose();

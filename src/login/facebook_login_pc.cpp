@@ -30,12 +30,12 @@ Routine cFacebookLoginForPC::Login() {
                                                                                  {"accuniqid", device_id()}}),
             false);
     for (int check = 0; check < most_checks && !key[0].empty(); check++) {
-        const Reply reply = co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY,
-                                                                   {{"pckey", key[0]},
-                                                                    {"ccode", g::_g_strClientCode},
-                                                                    {"gversion", g::_g_strVersion},
-                                                                    {"gcode", g::_g_strGameCode},
-                                                                    {"accuniqid", device_id()}});
+        const Reply reply =
+            co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY, {{"pckey", key[0]},
+                                                                                       {"ccode", g::_g_strClientCode},
+                                                                                       {"gversion", g::_g_strVersion},
+                                                                                       {"gcode", g::_g_strGameCode},
+                                                                                       {"accuniqid", device_id()}});
         const Reply answer = fields(reply[0]);
         if (answer[0] == "E") { // the player has given up
             PANEL_Loading::StopLoading();

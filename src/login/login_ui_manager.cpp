@@ -32,8 +32,7 @@ const cLoginUIManager::Step cLoginUIManager::steps[]{
          Web::ReadServerInfo(reply);
          return Web::IsCompleteGetURL();
      }},
-    {[] { return Web::_bIsCompleteGetGameInfos; },
-     [] { return Web::Request(WEBURL::GET_GAMES_INFO); },
+    {[] { return Web::_bIsCompleteGetGameInfos; }, [] { return Web::Request(WEBURL::GET_GAMES_INFO); },
      [](const std::string &reply) { return Web::_bIsCompleteGetGameInfos = webAppInfos::ProcessAppInfos_josn(reply); }},
     {[] { return Web::_bIsCompleteGetFacebookRewardInfos; },
      [] { return Web::Request(WEBURL::GET_FACEBOOK_LOGIN_REWARD); },
@@ -85,7 +84,8 @@ Routine cLoginUIManager::Ask() {
             const HttpReply reply = co_await _wwwCheckObject;
             if (!reply.good || !step.take(reply.text)) {
                 const bool closed = _eStep == 1 && reply.good && !Web::GetServerMsg().empty();
-                const std::string why = closed ? Web::GetServerMsg() : LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
+                const std::string why = closed ? Web::GetServerMsg() + "\n" + LTEXTUI::get(LTEXTUIIDX::M_WANT_RETRY)
+                                               : LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
                 if (co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "", why) != QA_ACK::YES)
                     app().end();
                 continue;
@@ -100,12 +100,13 @@ Routine cLoginUIManager::FetchBundles() {
     m_objLoadingPad.set_active(false);
     m_objAssetBundle.set_active(true);
     for (std::string code : {g::_g_strGameCode, std::string("BG")}) {
-        const Reply bundle = co_await Web::StartDownloadURL(WEBURL::REQ_ASSETMAIN, {{"partnerid", g::_g_strPartnerID},
-                                                                                    {"ccode", g::_g_strClientCode},
-                                                                                    {"cversion", g::_g_strVersion},
-                                                                                    {"platform", g::GetPlatformString()},
-                                                                                    {"gcode", code},
-                                                                                    {"accuniqid", device_id()}});
+        const Reply bundle =
+            co_await Web::StartDownloadURL(WEBURL::REQ_ASSETMAIN, {{"partnerid", g::_g_strPartnerID},
+                                                                   {"ccode", g::_g_strClientCode},
+                                                                   {"cversion", g::_g_strVersion},
+                                                                   {"platform", g::GetPlatformString()},
+                                                                   {"gcode", code},
+                                                                   {"accuniqid", device_id()}});
         const int version = bundle.number(2);
         while (bundle.number(0) == 0 && !bundle[1].empty() && version >= 0) {
             const std::string why = co_await AssetBundleManager::Load(bundle[1], version);

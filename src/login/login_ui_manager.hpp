@@ -19,7 +19,8 @@ class cLoginUIManager final : public Component {
     Download<> _wwwCheckObject; // its request
 
     Sprite m_sprBgBack{this, "shade"};
-    Widget m_objLoadingPad{this, "loading"}, m_objLoginButtonPad{this, "login"}, m_spineLoginIdle{this, "mascot/figure"};
+    Widget m_objLoadingPad{this, "loading"}, m_objLoginButtonPad{this, "login"},
+        m_spineLoginIdle{this, "mascot/figure"};
     Sprite m_sprLoadingProgress{this, "loading/progress"};
     Widget m_objAssetBundle{this, "bundles"};
     Sprite m_sprAssetProgress{this, "bundles/progress"};

@@ -26,18 +26,30 @@ void PANEL_Login::OnChangeInput() {
 
 void PANEL_Login::OnFindPassword() { PANEL_FindPassword::Instance->Show(PASSWORD::ACCOUNT); }
 
+void PANEL_Login::Refuse(const Input &input, LTEXTUIIDX why) {
+    input.set_focus(true);
+    input.set_wrong(true);
+    PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(why)});
+}
+
+void PANEL_Login::Refuse(int code) {
+    using enum LTEXTUIIDX;
+    if (code == 1)
+        Refuse(m_inputAccount, M_LOGIN_ERROR_1);
+    else if (code == 2)
+        Refuse(m_inputPassword, M_LOGIN_ERROR_2);
+    else
+        Refuse(m_inputAccount, code == -120 || code == -140 ? M_LOGIN_ERROR_120_140 : M_LOGIN_ERROR_DEFAULT);
+}
+
 void PANEL_Login::OnOK() {
     const std::string id = m_inputAccount.text(), password = m_inputPassword.text();
-    auto refuse = [](Input &input, LTEXTUIIDX why) {
-        input.set_wrong(true);
-        PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(why)});
-    };
     if (id.empty() || password.empty())
-        refuse(id.empty() ? m_inputAccount : m_inputPassword, LTEXTUIIDX::M_LOGIN_ERROR_DEFAULT);
+        Refuse(id.empty() ? m_inputAccount : m_inputPassword, LTEXTUIIDX::M_LOGIN_ERROR_DEFAULT);
     else if (id.find(' ') != id.npos)
-        refuse(m_inputAccount, LTEXTUIIDX::M_LOGIN_ERROR_ID);
+        Refuse(m_inputAccount, LTEXTUIIDX::M_LOGIN_ERROR_ID);
     else if (password.find(' ') != password.npos)
-        refuse(m_inputPassword, LTEXTUIIDX::M_LOGIN_ERROR_PW);
+        Refuse(m_inputPassword, LTEXTUIIDX::M_LOGIN_ERROR_PW);
     else if (Config::getInt(CONFIGIDX::LOGINFAILED) > free_tries)
         PANEL_Capcha::Instance->Show(_CAPCHA::LOGIN);
     else

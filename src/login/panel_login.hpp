@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text_ids.hpp"
 #include "engine/input.hpp"
 
 // Account and password on the pad of the login screen.
@@ -8,10 +9,12 @@ class PANEL_Login final : public Component {
     static inline Weak<PANEL_Login> Instance;
     void started() override;
     void Login(const std::string &strID, const std::string &strPW); // and keeps them for the next start
+    void Refuse(int code);                                          // by the web server
 
   private:
     Input m_inputAccount{this, "account", {this, &PANEL_Login::OnOK}, {this, &PANEL_Login::OnChangeInput}},
         m_inputPassword{this, "password", {this, &PANEL_Login::OnOK}, {this, &PANEL_Login::OnChangeInput}};
     Button m_btnLogin{this, "ok", &PANEL_Login::OnOK}, m_btnFindPW{this, "find", &PANEL_Login::OnFindPassword};
     void OnOK(), OnFindPassword(), OnChangeInput();
+    void Refuse(const Input &, LTEXTUIIDX why);
 };

@@ -19,6 +19,7 @@ void PANEL_FindPassword::Show(PASSWORD which) {
     const auto &me = cGlobalInfos::_g_pacMainMyInfo;
     m_inputID.set_text(which == PASSWORD::SAFE_BOX && me ? me->szID : "");
     m_inputEmail.set_text("");
+    OnChangeInputValue();
     PopupPanel::Show(true);
 }
 
@@ -78,9 +79,9 @@ void PANEL_ChangePassword::OnOK() {
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     const WEBURL page = nType == PASSWORD::ACCOUNT ? WEBURL::REQ_CHANGE_PASSWORD : WEBURL::REQ_CHANGE_BOX_PASSWORD;
     get(this,
-        cWWWManager::Request(page, {{"id", cGlobalInfos::_g_strLoginID},
-                                    {"old", m_inputPassword.text()},
-                                    {"new", m_inputNewPassword.text()}}),
+        cWWWManager::Request(
+            page,
+            {{"id", cGlobalInfos::_g_strLoginID}, {"old", m_inputPassword.text()}, {"new", m_inputNewPassword.text()}}),
         &PANEL_ChangePassword::ShowResult);
 }
 

@@ -34,13 +34,18 @@ void PANEL_SignUp::Refuse(AccountFault fault) {
         PANEL_ScrollMessage::ShowMessage({why, 3});
     };
     switch (fault) {
-    case AccountFault::ID: return say(m_inputID, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_ID));
-    case AccountFault::PASSWORD: return say(m_inputPW, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_PW));
-    case AccountFault::EMAIL: return say(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL));
-    case AccountFault::CONFIRMATION: return say(m_inputPWConfirm, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
+    case AccountFault::ID:
+        return say(m_inputID, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_ID));
+    case AccountFault::PASSWORD:
+        return say(m_inputPW, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_PW));
+    case AccountFault::EMAIL:
+        return say(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL));
+    case AccountFault::CONFIRMATION:
+        return say(m_inputPWConfirm, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
     case AccountFault::WEAK_PASSWORD:
         return say(m_inputPW, "Không thể sử dụng mật khẩu này. Vui lòng tạo mật khẩu mới.");
-    case AccountFault::NONE: return;
+    case AccountFault::NONE:
+        return;
     }
 }
 

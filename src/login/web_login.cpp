@@ -7,12 +7,12 @@
 #include "engine/app.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "login/login_ui_manager.hpp"
+#include "login/panel_login.hpp"
 #include "login/passwords.hpp"
 #include "net/game_socket.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
-#include "ui/scroll_message.hpp"
 #include "web/www_manager.hpp"
 
 COMPONENT(webLogin);
@@ -56,13 +56,9 @@ Routine webLogin::Ask(std::string strID, std::string strPassword) {
 }
 
 void webLogin::Refuse(int code) {
-    using enum LTEXTUIIDX;
     PANEL_Loading::StopLoading();
-    PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(code == 1                      ? M_LOGIN_ERROR_1
-                                                   : code == 2                    ? M_LOGIN_ERROR_2
-                                                   : code == -120 || code == -140 ? M_LOGIN_ERROR_120_140
-                                                                                  : M_LOGIN_ERROR_DEFAULT)});
     cLoginUIManager::Instance->NormalEndLoading();
+    PANEL_Login::Instance->Refuse(code);
     Config::setInt(CONFIGIDX::LOGINFAILED, Config::getInt(CONFIGIDX::LOGINFAILED) + 1);
 }
 
