@@ -17,16 +17,15 @@ bool cSceneManager::LoadLevel(const std::string &aLevelName) {
         cover.color.a = 0;
         cover.add_component<cSceneManager>();
     }
-    const bool closes = Fading();
     Instance->_LevelName = aLevelName;
-    if (!closes)
-        Instance->start(Instance->Fade());
+    if (!Fading())
+        Instance->fade = Instance->start(Instance->Fade());
     else if (stage().changing())
         stage().change_scene(aLevelName);
     return true;
 }
 
-bool cSceneManager::Fading() { return Instance && !Instance->_LevelName.empty(); }
+bool cSceneManager::Fading() { return Instance && Instance->fade.running(); }
 
 const std::string &cSceneManager::scene() { return Fading() ? Instance->_LevelName : stage().scene_name(); }
 
@@ -34,12 +33,11 @@ Routine cSceneManager::Fade() {
     BeginFade(true);
     co_await seconds(1);
     co_await load_scene(_LevelName);
-    if (Fading()) // its layout has a fault: the old scene stays
-        scene_loaded();
+    BeginFade(false); // only if that scene has a fault, and the old one stays
 }
 
 void cSceneManager::scene_loaded() {
-    _LevelName.clear();
+    fade.stop();
     BeginFade(false);
 }
 

@@ -12,15 +12,16 @@ class cSceneManager final : public Component {
     static inline Weak<cSceneManager> Instance;
 
     static bool LoadLevel(const std::string &aLevelName); // false: there is no such scene, and nothing happens
-    static bool Fading();              // a change is under way: from the call until the new scene stands
-    static const std::string &scene(); // the one that is coming, or else the one that is shown
+    static bool Fading();                                 // from the call until the new scene stands
+    static const std::string &scene();                    // the one that is coming, or else the one that is shown
 
     void created() override;
     void started() override;
     void scene_loaded() override;
 
   private:
-    std::string _LevelName; // "": no change is under way
+    std::string _LevelName;
+    Task fade;
     Routine Fade();
     void BeginFade(bool closes);
 };
