@@ -7,7 +7,7 @@ namespace peer {
 namespace {
 
 // The client shows no circle for these, and none is to be taken away.
-const std::vector<int> silent = {98, 125, 127, 134, 136, 182, 193, 207, 210, 501};
+const std::vector<int> silent = {98, 125, 127, 134, 136, 182, 193, 210, 501};
 
 } // namespace
 

@@ -54,6 +54,8 @@ static void _rec_MoveScene(const R_00_SHOW_SCENE01 &message) {
     lobby_hooks.show_loading(cSocketProcess::_bProcessBlock);
 }
 
+static void _rec_LoadingOff(const R_00_OFF_LOADINGCIRCLE01 &) { lobby_hooks.show_loading(false); }
+
 static void _rec_ReconnectGame(const R_00_SHOW_RECONNECTGAME01 &) { LobbyRequests::_req_GameReconnect(true); }
 
 static void _rec_ChangeLanguage(const R_00_REF_CHANGELANG &message) { LTEXTUI::Reset(message.nLANGCODE); }
@@ -68,5 +70,5 @@ static void _rec_DataTimeOut(const R_00_DATA_TIMEOUT &message) {
 
 static void _rec_SuccessSaveInappLog(const R_00_SUCC_SAVEINAPPLOG01 &) { cSocketProcess::_inappResult.set(true); }
 
-static const LobbyHandlers session{_rec_Connected,      _rec_SuccessLogin, _rec_MoveScene,          _rec_ReconnectGame,
-                                   _rec_ChangeLanguage, _rec_DataTimeOut,  _rec_SuccessSaveInappLog};
+static const LobbyHandlers session{_rec_Connected,     _rec_SuccessLogin,   _rec_MoveScene,   _rec_LoadingOff,
+                                   _rec_ReconnectGame, _rec_ChangeLanguage, _rec_DataTimeOut, _rec_SuccessSaveInappLog};

@@ -37,8 +37,6 @@ static void _rec_NoticeMessage(const R_00_SHOW_NOTICEMSG01 &message) {
         scroll(message.szJACKPOT_MESSAGE, SCROLLKIND::JACKPOT, message.szJACKPOT_PHOTO);
 }
 
-static void _rec_LoadingOff(const R_00_OFF_LOADINGCIRCLE01 &) { show_loading(false); }
-
 static void _rec_AlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01 &message) {
     cSocketProcess::ResetConnection();
     show_loading(false);
@@ -53,7 +51,7 @@ static void _rec_WebView(const R_00_SHOW_WEBURL01 &message) {
         ask(ui_hooks.open_page, page, cGlobalInfos::IsPlatformMobile());
 }
 
-static const LobbyHandlers session{_rec_NoticeMessage, _rec_LoadingOff, _rec_AlreadyConnected, _rec_WebView};
+static const LobbyHandlers session{_rec_NoticeMessage, _rec_AlreadyConnected, _rec_WebView};
 
 static const bool installed = [] {
     lobby_hooks.show_loading = show_loading;
