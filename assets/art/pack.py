@@ -25,9 +25,10 @@ import people
 SCALE = 1.5
 SIDE = 2048  # of a page, at most
 EDGE = 4     # pixels around a sprite that repeat its border, so that smaller pictures of the page do not mix neighbours
+STRIP = 64   # rows of a page that are packed together
 PAGES = [    # what is seen together lies together: the first pattern that fits decides
-    r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|plate|burst-|key-", r"title-|light-|no-room|emblem-\w+$",
-    r"emblem-|tile-|mascot|logo|lantern|halo|sale-|profile-", r""]
+    r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|burst-|key-", r"title-|light-|no-room|emblem-\w+$",
+    r"emblem-|tile-|sale-|profile-", r"mascot|logo|lantern|halo", r""]
 
 
 class Broken(Exception):
@@ -85,13 +86,19 @@ def paste(page, picture, x, y):
 
 
 def store(page, file):
-    """As the graphics card takes it, since the client's start waits for it: width and height, then with LZ4 the page and
-    its halves down to 1 x 1, colours multiplied with alpha."""
-    levels = [page.convert("RGBa")]
-    while levels[-1].size != (1, 1):
-        levels.append(levels[-1].resize([max(1, side // 2) for side in levels[-1].size], Image.Resampling.BOX))
-    pixels = b"".join(level.tobytes() for level in levels)
-    file.write_bytes(struct.pack("<ii", *page.size) + lz4.block.compress(pixels, "high_compression", store_size=False))
+    """As the graphics card takes it, since the client's start waits for it: width and height, then the page and its halves
+    down to 1 x 1, colours multiplied with alpha, in strips of STRIP rows, each with its length and packed with LZ4."""
+    with open(file, "wb") as out:
+        out.write(struct.pack("<ii", *page.size))
+        level = page.convert("RGBa")
+        while True:
+            w, h = level.size
+            for y in range(0, h, STRIP):
+                strip = lz4.block.compress(level.crop((0, y, w, min(h, y + STRIP))).tobytes(), "high_compression", store_size=False)
+                out.write(struct.pack("<I", len(strip)) + strip)
+            if (w, h) == (1, 1):
+                break
+            level = level.resize((max(1, w // 2), max(1, h // 2)), Image.Resampling.BOX)
 
 
 def pack(folder):

@@ -5,6 +5,8 @@
 #include <sstream>
 #include <stdexcept>
 
+static constexpr int STRIP = 64; // rows
+
 Atlases::Atlases(const std::filesystem::path &folder) {
     const auto index = folder / "art.txt";
     std::ifstream lines(index);
@@ -54,18 +56,27 @@ std::vector<std::string_view> Atlases::names() const {
     return all;
 }
 
+// Strip by strip: a buffer for a whole page would cost more time than unpacking it.
 void Atlases::Page::load() {
     std::string packed(std::filesystem::file_size(file), 0);
     std::ifstream(file, std::ios::binary).read(packed.data(), std::streamsize(packed.size()));
-    size_t size = 4;
-    for (int a = w, b = h; a > 1 || b > 1; a = std::max(1, a / 2), b = std::max(1, b / 2))
-        size += size_t(a) * b * 4;
-    const auto levels = std::make_unique_for_overwrite<uint8_t[]>(size);
-    if (LZ4_decompress_safe(packed.data() + 8, reinterpret_cast<char *>(levels.get()), int(packed.size()) - 8,
-                            int(size)) == int(size))
-        texture = std::make_shared<Texture>(w, h, levels.get());
-    else {
-        log_line("{} is broken: its sprites stay invisible", file.string());
-        texture = std::make_shared<Texture>(1, 1);
-    }
+    std::string_view rest = std::string_view(packed).substr(8);
+    auto t = std::make_shared<Texture>(w, h, true);
+    std::vector<uint8_t> strip(size_t(w) * STRIP * 4);
+    for (int level = 0; std::max(w, h) >> level; level++)
+        for (int y = 0, high = std::max(1, h >> level); y < high; y += STRIP) {
+            const int rows = std::min(STRIP, high - y), size = std::max(1, w >> level) * rows * 4;
+            uint32_t length = 0;
+            rest.copy(reinterpret_cast<char *>(&length), sizeof length);
+            rest.remove_prefix(std::min(sizeof length, rest.size()));
+            if (length > rest.size() ||
+                LZ4_decompress_safe(rest.data(), reinterpret_cast<char *>(strip.data()), int(length), size) != size) {
+                log_line("{} is broken: its sprites stay invisible", file.string());
+                texture = std::make_shared<Texture>(Image{1, 1, {0, 0, 0, 0}}, false);
+                return;
+            }
+            t->write(level, y, rows, strip.data());
+            rest.remove_prefix(length);
+        }
+    texture = t;
 }

@@ -3,6 +3,9 @@
 #define SDL_USE_BUILTIN_OPENGL_DEFINITIONS
 #include <SDL_opengles2.h>
 #include <fmt/core.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 #include <optional>
 #include <stdexcept>
 #include <utility>
@@ -11,14 +14,14 @@ namespace {
 
 #define GL_CALLS(CALL)                                                                                                 \
     CALL(AttachShader)                                                                                                 \
-    CALL(BindAttribLocation) CALL(BindBuffer) CALL(BindFramebuffer) CALL(BindTexture) CALL(BlendFunc) CALL(BufferData) \
-        CALL(Clear) CALL(ClearColor) CALL(CompileShader) CALL(CreateProgram) CALL(CreateShader) CALL(DeleteTextures)   \
-            CALL(Disable) CALL(DrawElements) CALL(Enable) CALL(EnableVertexAttribArray) CALL(Finish)                   \
-                CALL(FramebufferTexture2D) CALL(GenBuffers) CALL(GenFramebuffers) CALL(GenTextures)                    \
-                    CALL(GenerateMipmap) CALL(GetProgramiv) CALL(GetUniformLocation) CALL(LinkProgram)                 \
-                        CALL(ReadPixels) CALL(Scissor) CALL(ShaderSource) CALL(TexImage2D) CALL(TexParameteri)         \
-                            CALL(TexSubImage2D) CALL(Uniform2f) CALL(UseProgram) CALL(VertexAttribPointer)             \
-                                CALL(Viewport)
+    CALL(BindAttribLocation)                                                                                           \
+    CALL(BindBuffer) CALL(BindFramebuffer) CALL(BindTexture) CALL(BlendFunc) CALL(BufferData) CALL(Clear)              \
+        CALL(ClearColor) CALL(CompileShader) CALL(CreateProgram) CALL(CreateShader) CALL(DeleteTextures) CALL(Disable) \
+            CALL(DrawElements) CALL(Enable) CALL(EnableVertexAttribArray) CALL(Finish) CALL(FramebufferTexture2D)      \
+                CALL(GenBuffers) CALL(GenFramebuffers) CALL(GenTextures) CALL(GenerateMipmap) CALL(GetProgramiv)       \
+                    CALL(GetUniformLocation) CALL(LinkProgram) CALL(ReadPixels) CALL(Scissor) CALL(ShaderSource)       \
+                        CALL(TexImage2D) CALL(TexParameteri) CALL(TexSubImage2D) CALL(Uniform2f) CALL(UseProgram)      \
+                            CALL(VertexAttribPointer) CALL(Viewport)
 
 struct {
 #define CALL(NAME) decltype(&gl##NAME) NAME;
@@ -106,17 +109,11 @@ Texture::Texture(const Image &image, bool mipmaps)
         gl.GenerateMipmap(GL_TEXTURE_2D);
 }
 
-Texture::Texture(int w, int h)
-    : w(w), h(h), id(make_texture(w, h, std::vector<uint8_t>(size_t(w) * h * 4).data(), GL_LINEAR)) {}
-
-Texture::Texture(int w, int h, const uint8_t *levels)
-    : w(w), h(h), id(make_texture(w, h, levels, GL_LINEAR_MIPMAP_NEAREST)) {
-    for (int level = 1; w > 1 || h > 1; level++) {
-        levels += size_t(w) * h * 4;
-        w = std::max(1, w / 2);
-        h = std::max(1, h / 2);
-        gl.TexImage2D(GL_TEXTURE_2D, level, GL_RGBA, w, h, 0, GL_RGBA, GL_UNSIGNED_BYTE, levels);
-    }
+Texture::Texture(int w, int h, bool mipmaps)
+    : w(w), h(h), id(make_texture(w, h, nullptr, mipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR)) {
+    for (int level = 1; mipmaps && std::max(w, h) >> level; level++)
+        gl.TexImage2D(GL_TEXTURE_2D, level, GL_RGBA, std::max(1, w >> level), std::max(1, h >> level), 0, GL_RGBA,
+                      GL_UNSIGNED_BYTE, nullptr);
 }
 
 Texture::~Texture() {
@@ -127,6 +124,11 @@ Texture::~Texture() {
 void Texture::update(int x, int y, const Image &part) {
     gl.BindTexture(GL_TEXTURE_2D, id);
     gl.TexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.w, part.h, GL_RGBA, GL_UNSIGNED_BYTE, multiplied(part).data());
+}
+
+void Texture::write(int level, int y, int rows, const uint8_t *pixels) {
+    gl.BindTexture(GL_TEXTURE_2D, id);
+    gl.TexSubImage2D(GL_TEXTURE_2D, level, 0, y, std::max(1, w >> level), rows, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
 uint32_t packed(const Color &c) {
@@ -165,6 +167,9 @@ struct Window::Impl {
 void Window::Impl::open(const Options &o) {
     if (o.headless)
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 1 << 20); // else what pictures took while they were loaded is never given back
+#endif
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(fmt::format("No display: {}", SDL_GetError()));
     unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |

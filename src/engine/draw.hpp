@@ -22,11 +22,12 @@ struct Image { // 8-bit RGBA, alpha not multiplied in, first row on top
 class Texture {
   public:
     explicit Texture(const Image &, bool mipmaps = true); // colours are multiplied with alpha on the way in
-    Texture(int w, int h);                                // empty, for update()
-    Texture(int w, int h, const uint8_t *levels);         // multiplied already, followed by its halves down to 1 x 1
+    Texture(int w, int h, bool mipmaps);                  // holds anything until it is written
     ~Texture();
     Texture(const Texture &) = delete;
     void update(int x, int y, const Image &); // replaces a part; such a texture has no mipmaps
+    // Whole rows, colours multiplied already. Level 1 is the picture at half its size, and so on down to 1 x 1.
+    void write(int level, int y, int rows, const uint8_t *pixels);
     const int w, h;
     const unsigned id;
 };

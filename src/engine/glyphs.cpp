@@ -7,8 +7,6 @@
 #include <stdexcept>
 #include <utility>
 
-static constexpr int texture_width = 2048, texture_height = 1024;
-
 Glyphs::Glyphs(const std::filesystem::path &folder) {
     if (FT_Init_FreeType(&library))
         throw std::runtime_error("the font library does not start");
@@ -100,29 +98,32 @@ const Glyphs::Picture &Glyphs::block() { return pictures[{}]; }
 
 Glyphs::Picture Glyphs::put(const Image &image, int left, int top) {
     constexpr int gap = 1;
-    if (!image.w || !image.h || image.w >= texture_width || image.h >= texture_height)
+    if (!image.w || !image.h || image.w >= side || image.h >= side)
         return {};
-    if (x + image.w + gap > texture_width) {
+    if (x + image.w + gap > side) {
         x = 0;
         y += row;
         row = 0;
     }
-    if (y + image.h + gap > texture_height)
+    if (y + image.h + gap > side)
         start_over();
     texture->update(x, y, image);
-    const Picture p{float(x) / texture_width,  float(y) / texture_height, float(x + image.w) / texture_width, float(y + image.h) / texture_height,
-                    left, top, image.w, image.h};
+    const float u = 1 / float(side);
+    const Picture p{float(x) * u, float(y) * u, float(x + image.w) * u, float(y + image.h) * u, left, top, image.w, image.h};
     x += image.w + gap;
     row = std::max(row, image.h + gap);
     return p;
 }
 
 void Glyphs::start_over() {
-    generation++;
+    side = generation++ ? 2048 : 1024; // the smaller one is enough for most windows
     pictures.clear();
     x = y = row = 0;
-    full = std::exchange(texture, std::make_unique<Texture>(texture_width, texture_height));
+    full = std::exchange(texture, std::make_unique<Texture>(side, side, false));
+    const std::vector<uint8_t> empty(size_t(side) * 64 * 4);
+    for (int row = 0; row < side; row += 64)
+        texture->write(0, row, 64, empty.data());
     Picture white = put({4, 4, std::vector<uint8_t>(64, 255)}, 0, 0);
-    const float in = 1.f / texture_width; // its inner part only: no edge shines through
-    pictures[{}] = {white.u0 + in, white.v0 + 2 * in, white.u1 - in, white.v1 - 2 * in, 0, 0, 4, 4};
+    const float in = 1 / float(side); // its inner part only: no edge shines through
+    pictures[{}] = {white.u0 + in, white.v0 + in, white.u1 - in, white.v1 - in, 0, 0, 4, 4};
 }

@@ -57,6 +57,7 @@ class Glyphs {
     };
     std::map<Key, Picture> pictures;
     std::unique_ptr<Texture> full; // the texture before: quads of this picture may still wait for it
+    int side = 0;              // of the texture
     int x = 0, y = 0, row = 0; // where the next letter goes
 
     Font &sized(File, float pixels);

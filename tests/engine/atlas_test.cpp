@@ -11,7 +11,7 @@ struct Art : testing::Test {
     Window window{{.w = 16, .h = 16, .headless = true}};
     TemporaryFolder folder;
     // A page of 1 x 1, as LZ4 stores four bytes.
-    void write(std::string_view index, std::string_view page = {"\1\0\0\0\1\0\0\0\x40\x10\x20\x30\xFF", 13}) {
+    void write(std::string_view index, std::string_view page = {"\1\0\0\0\1\0\0\0\5\0\0\0\x40\x10\x20\x30\xFF", 17}) {
         std::ofstream(folder.path / "art.txt") << index;
         std::ofstream(folder.path / "art-0.page") << page;
     }
@@ -47,7 +47,7 @@ TEST_F(Art, MissingOrBrokenPartsAreNamed) {
     write("dot 1 0 0 1 1 1 0 0 0 0\n");
     EXPECT_NE(refusal().find("art-1.page"), std::string::npos);
 
-    write("dot 0 0 0 1 1 1 0 0 0 0\n", {"\1\0\0\0\1\0\0\0\x40\x10", 10});
+    write("dot 0 0 0 1 1 1 0 0 0 0\n", {"\1\0\0\0\1\0\0\0\5\0\0\0\x40\x10", 14});
     Atlases atlases(folder.path);
     LogCapture log;
     EXPECT_NE(atlases.find("dot"), nullptr);

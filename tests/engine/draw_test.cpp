@@ -96,7 +96,7 @@ TEST_F(Draw, holds_more_quads_than_one_call_takes) {
 
 TEST_F(Draw, changes_size_and_parts_of_textures) {
     window.resize(60, 80);
-    Texture t(4, 4);
+    Texture t(plain(4, 4, {0, 0, 0, 0}), false);
     t.update(2, 0, plain(2, 4, {0, 255, 0, 255}));
     window.begin({60, 80});
     fill(window, t, {-30, -40, 60, 80});

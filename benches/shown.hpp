@@ -1,0 +1,19 @@
+#pragma once
+#include <cstdio>
+#include <string>
+#include <unistd.h>
+#include <vector>
+
+// For programs whose start ./bench measures: says how many megabytes are in use when the first picture is shown, and
+// ends.
+[[noreturn]] inline void shown() {
+    long all = 0, resident = 0;
+    if (FILE *own = std::fopen("/proc/self/statm", "r"); !own || std::fscanf(own, "%ld %ld", &all, &resident) != 2)
+        _exit(1);
+    std::printf("%.1f\n", double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6);
+    std::fflush(stdout);
+    _exit(0);
+}
+
+// The client with these options until then. It needs a process of its own: "benches --first-picture OPTION...".
+void first_picture(const std::vector<std::string> &options);
