@@ -1,4 +1,5 @@
 #include "benches/bench.hpp"
+#include "engine/places.hpp"
 #include "engine/stage.hpp"
 #include "tests/allocations.hpp"
 #include <SDL.h>
@@ -58,7 +59,7 @@ class Table {
         stage.frame(1 / 60.);
     }
     Window window;
-    Stage stage{&window, BUILT_ASSETS, "."};
+    Stage stage{&window, built_assets(), "."};
 
   private:
     std::vector<Object *> cards;

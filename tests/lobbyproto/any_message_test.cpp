@@ -1,15 +1,15 @@
 #include "core/global_infos.hpp"
 #include "engine/log.hpp"
+#include "engine/places.hpp"
 #include "engine/stage.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/socket_process.hpp"
-#include "places.hpp"
 #include "tests/net/hostile.hpp"
 #include <gtest/gtest.h>
 
 // Messages come late, twice, for screens that are gone, and with nothing in them.
 TEST(AnyMessage, CanComeInAnyScene) {
-    Stage stage{nullptr, {}, SOURCE_ASSETS "/layouts"};
+    Stage stage{nullptr, {}, source_assets("layouts")};
     LogCapture log;
     cSocketProcess::Start();
     const auto times = std::tuple(cGlobalInfos::_g_fPingTime, cGlobalInfos::_g_fLoadingTime);
