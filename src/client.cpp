@@ -10,6 +10,7 @@
 #include "lobbyproto/socket_process.hpp"
 #include "login/web_login.hpp"
 #include "net/game_socket.hpp"
+#include "ui/hooks.hpp"
 #include <ctime>
 
 Client::Client(const Options &options) : app(options) {
@@ -37,5 +38,11 @@ void Client::open_portal(const Options &options) {
         const bool held_back = std::ranges::any_of(servers->traffic(), &peer::Traffic::later);
         return servers->busy() || GameSocket.busy() || SubGameSocket.busy() || (http().busy() && !held_back);
     });
+    if (options.drive.empty())
+        return;
     Drive::add_command("server", [this](const std::string &order) { servers->fault(order); });
+    Drive::add_command("platform", cGlobalInfos::SetPlatform);
+    // Pages open unseen; "run page &answer=yes" is what the player does there.
+    ui_hooks.open_page = [this](const std::string &address, bool) { page = address; };
+    Drive::add_command("page", [this](const std::string &answer) { get({page + answer}); });
 }

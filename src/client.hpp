@@ -12,5 +12,6 @@ class Client {
   private:
     std::unique_ptr<peer::Servers> servers;
     App app;
+    std::string page; // that a script has opened last
     void open_portal(const Options &);
 };

@@ -11,38 +11,40 @@ COMPONENT(cFacebookLoginForPC);
 
 using g = cGlobalInfos;
 
-void cFacebookLoginForPC::OnFacebookLogin() {
-    if (!attempt.running())
-        attempt = start(Login());
+Routine cFacebookLoginForPC::Attempt() {
+    facebook.set_enabled(false);
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    co_await Login();
+    facebook.set_enabled(true);
 }
 
 Routine cFacebookLoginForPC::Login() {
     constexpr int most_checks = 20;
     constexpr double pause = 3; // seconds between them
-    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    const Reply key = co_await cWWWManager::StartDownloadURL(
-        WEBURL::GET_FACEBOOK_PC_LOGIN_KEY, {{"gcode", g::_g_strGameCode}, {"gversion", g::_g_strVersion}});
-    if (!key[0].empty())
+    const std::string key = (co_await cWWWManager::StartDownloadURL(
+        WEBURL::GET_FACEBOOK_PC_LOGIN_KEY, {{"gcode", g::_g_strGameCode}, {"gversion", g::_g_strVersion}}))[0];
+    if (!key.empty()) {
+        PANEL_Loading::EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, "Hãy đăng nhập Facebook trong trình duyệt.");
         ask(ui_hooks.open_page,
             with_query(cWWWManager::Get_Url(WEBURL::GET_FACEBOOK_PC_LOGIN_URL), {{"ccode", g::_g_strClientCode},
-                                                                                 {"pckey", key[0]},
+                                                                                 {"pckey", key},
                                                                                  {"gcode", g::_g_strGameCode},
                                                                                  {"accuniqid", device_id()}}),
             false);
-    for (int check = 0; check < most_checks && !key[0].empty(); check++) {
-        const Reply reply =
-            co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY, {{"pckey", key[0]},
-                                                                                       {"ccode", g::_g_strClientCode},
-                                                                                       {"gversion", g::_g_strVersion},
-                                                                                       {"gcode", g::_g_strGameCode},
-                                                                                       {"accuniqid", device_id()}});
-        const Reply answer = fields(reply[0]);
-        if (answer[0] == "E") { // the player has given up
-            PANEL_Loading::StopLoading();
-            co_return;
-        }
+    }
+    for (int check = 0; check < most_checks && !key.empty(); check++) {
+        const Reply answer = fields((co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY,
+                                                                            {{"pckey", key},
+                                                                             {"ccode", g::_g_strClientCode},
+                                                                             {"gversion", g::_g_strVersion},
+                                                                             {"gcode", g::_g_strGameCode},
+                                                                             {"accuniqid", device_id()}}))[0]);
         if (answer[0] == "Y" && answer.size() >= 3) {
             cLoginInterface::Instance->FacebookIdConnection(answer[1] + "|" + answer[2]);
+            co_return;
+        }
+        if (answer[0] == "E") { // the player has given up
+            PANEL_Loading::StopLoading();
             co_return;
         }
         if (answer.empty() || answer[0] == "Y")

@@ -1,13 +1,13 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/widgets.hpp"
 
 // Login with Facebook on a desktop: the player does it in the browser, and the web server tells when it is done.
 class cFacebookLoginForPC final : public Component {
   public:
     static inline Weak<cFacebookLoginForPC> Instance;
-    void OnFacebookLogin(); // does nothing during an attempt
+    void OnFacebookLogin() { start(Attempt()); }
 
   private:
-    Task attempt;
-    Routine Login();
+    Button facebook{this, "login/facebook"}; // off during an attempt
+    Routine Attempt(), Login();
 };

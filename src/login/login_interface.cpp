@@ -1,9 +1,11 @@
 #include "login/login_interface.hpp"
 #include "core/build_variant.hpp"
 #include "core/config.hpp"
+#include "core/device_key.hpp"
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "engine/app.hpp"
+#include "login/facebook.hpp"
 #include "login/facebook_login_pc.hpp"
 #include "login/login_ui_manager.hpp"
 #include "login/sign_up.hpp"
@@ -11,7 +13,9 @@
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
 #include "ui/popup_manager.hpp"
-#include "web/reply.hpp"
+#include "web/ip_manager.hpp"
+#include "web/www_manager.hpp"
+#include <fmt/ranges.h>
 
 COMPONENT(cLoginInterface);
 
@@ -21,6 +25,8 @@ void cLoginInterface::started() {
     Config::setInt(CONFIGIDX::OPTION_KEYBOARDCHANGE, 1);
     g::_g_bFacebookLogin = g::_g_bLogin = false;
     g::ChatLogClear();
+    if (g::IsPlatformMobile())
+        start(InitializeFacebook());
 }
 
 void cLoginInterface::AutoLogin() {
@@ -54,8 +60,7 @@ void cLoginInterface::Quit() { app().end(); }
 
 void cLoginInterface::OnSignUp() { PANEL_SignUp::Instance->Show(true); }
 
-void cLoginInterface::OnFacebookLogin() { cFacebookLoginForPC::Instance->OnFacebookLogin(); }
-
+// Takes an account id and its session, joined by "|".
 static bool take_session(const std::string &text) {
     const Reply session = fields(text);
     if (session.size() != 2)
@@ -65,21 +70,75 @@ static bool take_session(const std::string &text) {
     return true;
 }
 
-void cLoginInterface::CallFromWeb(const std::string &obj) {
+static void say(const std::string &text) {
     PANEL_Loading::StopLoading();
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE, "", text);
+}
+
+void cLoginInterface::CallFromWeb(const std::string &obj) {
     cLoginUIManager::Instance->EnableLoginButtonPad(true);
     if (take_session(obj))
         webConnectInfo::GetConnectInfo(g::_g_strLoginID);
     else
-        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
+        say(LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
 }
 
+// ---- Facebook
+
 void cLoginInterface::FacebookIdConnection(const std::string &szMsg) {
-    if (!take_session(szMsg)) {
-        PANEL_Loading::StopLoading();
-        return PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
-    }
+    if (take_session(szMsg))
+        FacebookIdConnection();
+    else
+        say(LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
+}
+
+void cLoginInterface::FacebookIdConnection() {
     g::_g_bFacebookLogin = true;
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
     webConnectInfo::GetConnectInfo(g::_g_strLoginID);
+}
+
+void cLoginInterface::OnFacebookLogin() {
+    if (g::IsPlatformPC())
+        cFacebookLoginForPC::Instance->OnFacebookLogin();
+    else if (!facebook_login.running())
+        facebook_login = start(LoginByFacebook());
+}
+
+Routine cLoginInterface::InitializeFacebook() {
+    Facebook &facebook = Facebook::get();
+    if (co_await facebook.Initialize() || !facebook.IsLoggedIn())
+        co_return;
+    g::ClearInfos(true);
+    facebook.LogOut();
+}
+
+Routine cLoginInterface::LoginByFacebook() {
+    Facebook &facebook = Facebook::get();
+    if (!facebook.IsLoggedIn() && !co_await facebook.LogIn())
+        co_return;
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
+    const std::string user = facebook.UserId();
+    const Reply key = co_await cWWWManager::StartDownloadURL(WEBURL::GET_FACEBOOKKEY, {{"uopenid", user}});
+    if (fields(key[0]).empty())
+        co_return say("Get Facebook key failed");
+    const HttpReply page =
+        co_await get(cWWWManager::Request(WEBURL::REQ_LOGIN_FACEBOOK, {{"ccode", g::_g_strClientCode},
+                                                                       {"gversion", g::_g_strVersion},
+                                                                       {"platform", g::GetPlatformString()},
+                                                                       {"uopenid", user},
+                                                                       {"fbookkey", fields(key[0])[0]},
+                                                                       {"clientip", IPManager::GetIP(ADDRESSFAM::IPv4).value_or("")},
+                                                                       {"gcode", g::_g_strGameCode},
+                                                                       {"accuniqid", device_id()}}));
+    if (!page.good || !take_session(between(page_body(page.text), "('", "')")))
+        co_return say("Auth Facebook failed");
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    const std::string friends = fmt::format("{}", fmt::join(co_await facebook.Friends(), ","));
+    co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOKFRIEND,
+                                           {{"userid", g::_g_strLoginID}, {"fbookidlist", friends}});
+    Config::setString(CONFIGIDX::LOGIN_ID, "");
+    Config::setString(CONFIGIDX::LOGIN_PASS, "");
+    FacebookIdConnection();
 }

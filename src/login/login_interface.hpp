@@ -17,4 +17,7 @@ class cLoginInterface final : public Component {
     Button facebook{this, "login/facebook", &cLoginInterface::OnFacebookLogin},
         sign_up{this, "login/sign-up", &cLoginInterface::OnSignUp};
     void OnSignUp(), OnFacebookLogin(), OnQUIT(), Quit();
+    Task facebook_login;
+    Routine InitializeFacebook(), LoginByFacebook();
+    void FacebookIdConnection();
 };

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/routine.hpp"
+
+// The Facebook platform, as the host of a phone's client offers it. Where there is none, as on a desktop, a made-up
+// player is logged in, and message boxes ask in Facebook's place.
+class Facebook {
+  public:
+    static Facebook &get();
+    using Ids = std::vector<std::string>;
+    struct Post {
+        std::string name, description, picture, linkcaption, link, caption;
+    };
+
+    virtual ~Facebook() = default;
+    virtual Result<bool> Initialize() = 0; // false: the login that it remembered is no longer good
+    virtual bool IsLoggedIn() const = 0;
+    virtual Result<bool> LogIn() = 0; // false: refused, or the player has changed his mind
+    virtual void LogOut() = 0;
+    virtual std::string UserId() const = 0;
+    virtual Result<Ids> Friends() = 0;
+    virtual Result<bool> PostToFeed(const Post &) = 0;
+    virtual Result<Ids> AppRequest(const std::string &message, const Ids &to = {}) = 0; // whom the player has chosen
+};
