@@ -299,6 +299,8 @@ Reply Web::answer(const Request &r) {
         return my->photo(r.path);
     if (r.path.starts_with("/bundles/"))
         return {bundle(r.path.substr(9)), "application/octet-stream"};
+    if (r.path.ends_with("/picture")) // of a Facebook user
+        return my->photo(portraits(1).front());
     if (r.path.ends_with("fileupload.html") && r.method == "POST")
         return my->upload(r);
     if (r.path.starts_with("/pages/"))

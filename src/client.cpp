@@ -11,6 +11,7 @@
 #include "login/web_login.hpp"
 #include "net/game_socket.hpp"
 #include "ui/hooks.hpp"
+#include "web/www_manager.hpp"
 #include <ctime>
 
 Client::Client(const Options &options) : app(options) {
@@ -33,6 +34,7 @@ void Client::open_portal(const Options &options) {
     }
     servers = std::make_unique<peer::Servers>(setup);
     set_setting("server", servers->web_url());
+    set_setting("facebook_graph", servers->web_url().substr(0, servers->web_url().rfind('/')));
     app.before_frame.push_back([this](double now) { servers->poll(now); });
     app.busy.push_back([this] {
         const bool held_back = std::ranges::any_of(servers->traffic(), &peer::Traffic::later);
@@ -42,6 +44,10 @@ void Client::open_portal(const Options &options) {
         return;
     Drive::add_command("server", [this](const std::string &order) { servers->fault(order); });
     Drive::add_command("platform", cGlobalInfos::SetPlatform);
+    Drive::add_command("restart", [this](const std::string &) { // as far as the login screen knows
+        cWWWManager::_bIsCompleteCheckVersion = false;
+        app.stage.change_scene("Login");
+    });
     // Pages open unseen; "run page &answer=yes" is what the player does there.
     ui_hooks.open_page = [this](const std::string &address, bool) { page = address; };
     Drive::add_command("page", [this](const std::string &answer) { get({page + answer}); });

@@ -20,9 +20,7 @@ class MadeUpFacebook final : public Component, public Facebook {
     void LogOut() override { store().erase({remembered}); }
     std::string UserId() const override { return store().get<std::string>(remembered, ""); }
     Result<Ids> Friends() override { return known(Ids{"100002", "100003"}); }
-    Result<bool> PostToFeed(const Post &post) override {
-        return ask("Đăng \"" + post.name + "\" lên dòng thời gian?", true, [] {});
-    }
+    Result<bool> PostToFeed(const Post &post) override { return known(!post.name.empty()); }
     Result<Ids> AppRequest(const std::string &message, const Ids &to) override {
         return ask(message, to.empty() ? Ids{"100002", "100003"} : to, [] {});
     }
@@ -39,7 +37,8 @@ class MadeUpFacebook final : public Component, public Facebook {
         return result;
     }
     template <class T> Routine Ask(std::string question, Result<T> result, T agreed, std::function<void()> then) {
-        const bool yes = co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "Facebook", question) == QA_ACK::YES;
+        const bool yes =
+            co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "Facebook", question) == QA_ACK::YES;
         if (yes)
             then();
         result.set(yes ? std::move(agreed) : T());

@@ -123,15 +123,15 @@ Routine cLoginInterface::LoginByFacebook() {
     const Reply key = co_await cWWWManager::StartDownloadURL(WEBURL::GET_FACEBOOKKEY, {{"uopenid", user}});
     if (fields(key[0]).empty())
         co_return say("Get Facebook key failed");
-    const HttpReply page =
-        co_await get(cWWWManager::Request(WEBURL::REQ_LOGIN_FACEBOOK, {{"ccode", g::_g_strClientCode},
-                                                                       {"gversion", g::_g_strVersion},
-                                                                       {"platform", g::GetPlatformString()},
-                                                                       {"uopenid", user},
-                                                                       {"fbookkey", fields(key[0])[0]},
-                                                                       {"clientip", IPManager::GetIP(ADDRESSFAM::IPv4).value_or("")},
-                                                                       {"gcode", g::_g_strGameCode},
-                                                                       {"accuniqid", device_id()}}));
+    const HttpReply page = co_await get(
+        cWWWManager::Request(WEBURL::REQ_LOGIN_FACEBOOK, {{"ccode", g::_g_strClientCode},
+                                                          {"gversion", g::_g_strVersion},
+                                                          {"platform", g::GetPlatformString()},
+                                                          {"uopenid", user},
+                                                          {"fbookkey", fields(key[0])[0]},
+                                                          {"clientip", IPManager::GetIP(ADDRESSFAM::IPv4).value_or("")},
+                                                          {"gcode", g::_g_strGameCode},
+                                                          {"accuniqid", device_id()}}));
     if (!page.good || !take_session(between(page_body(page.text), "('", "')")))
         co_return say("Auth Facebook failed");
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);

@@ -4,6 +4,7 @@
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "login/facebook_photo.hpp"
 #include "ui/loading.hpp"
 #include <random>
 
@@ -46,6 +47,7 @@ static void _rec_SuccessSetNickname(const R_00_SUCC_SETNICKNAME01 &) {
     PANEL_Loading::StopLoading();
     if (auto *panel = PANEL_SetNickName::Instance.get())
         panel->OnClose();
+    cFacebookPhotoUpload::StartProcess();
 }
 
 static const LobbyHandlers nickname{_rec_ShowSetNickname, _rec_SuccessSetNickname};
