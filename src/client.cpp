@@ -38,7 +38,7 @@ void Client::open_portal(const Options &options) {
     app.before_frame.push_back([this](double now) { servers->poll(now); });
     app.busy.push_back([this] {
         const bool held_back = std::ranges::any_of(servers->traffic(), &peer::Traffic::later);
-        return servers->busy() || GameSocket.busy() || SubGameSocket.busy() || (http().busy() && !held_back);
+        return GameSocket.busy() || SubGameSocket.busy() || servers->busy() || (http().busy() && !held_back);
     });
     if (options.drive.empty())
         return;

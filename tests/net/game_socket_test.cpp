@@ -1,11 +1,7 @@
 #include "lobbyproto/messages_session.hpp"
-#include "net/frame.hpp"
-#include "net/game_socket.hpp"
-#include "peer/line.hpp"
-#include "peer/servers.hpp"
+#include "tests/net/listener.hpp"
 #include <arpa/inet.h>
 #include <gmock/gmock.h>
-#include <numeric>
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -14,37 +10,15 @@ namespace {
 
 using Notice = R_00_SHOW_NOTICEMSG01;
 
-// A server that keeps what it is sent, and a client. `now` is the clock of its slow bytes.
-struct GameSocketConnection : testing::Test {
-    struct Ear : peer::Talk {
-        Ear(GameSocketConnection &test) : test(test) {}
-        size_t take(std::string_view bytes) override {
-            reader.add(bytes);
-            while (auto packet = reader.next())
-                test.heard.push_back({packet->id, std::string(packet->body)});
-            return bytes.size();
-        }
-        GameSocketConnection &test;
-        FrameReader reader{test.cipher};
-    };
-    CryptAES cipher = cipher_of_settings();
-    std::vector<Connection::Packet> heard;
-    peer::Ports ports;
-    double now = 0;
-    int port = ports.listen(0, [this](peer::Line &) { return std::make_unique<Ear>(*this); });
+struct GameSocketConnection : testing::Test, Listener {
     Connection client;
 
-    void settle() {
-        do
-            ports.poll(now);
-        while (client.busy() || ports.busy());
-    }
+    void settle() { Listener::settle(client); }
     void connect() {
         client.Connect("127.0.0.1", port);
         settle();
         ASSERT_TRUE(client.isActive());
     }
-    peer::Line &server() { return *ports.lines(port).back(); }
     std::string notice(const std::string &text) {
         return frame(cipher, Notice::ID, bytes_of(Notice{.szMESSAGE = text}));
     }

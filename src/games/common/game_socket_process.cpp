@@ -1,0 +1,111 @@
+#include "core/global_functions.hpp"
+#include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
+#include "engine/stage.hpp"
+#include "games/common/messages.hpp"
+#include "lobbyproto/handlers.hpp"
+#include "lobbyproto/messages_room.hpp"
+#include "net/game_socket.hpp"
+#include "ui/loading.hpp"
+#include "ui/scroll_message.hpp"
+#include "ui/system_message_box.hpp"
+
+namespace {
+
+template <int F> void req_ConnectGame() {
+    using Infos = cGlobalInfos;
+    const R_00_RECON_GAMECHANNEL01 &channel = *Infos::_g_pacGameChannel;
+    SubGameSocket.send(S_CONNECT_INFO<F>{
+        .szID = Infos::_g_strLoginID,
+        .szPWD = Infos::_g_strLoginPassword,
+        .nCHANNELNO = channel.nCHNO,
+        .nOSTYPE = int(Infos::_g_ePlatformCode),
+        .nLANG = int(Infos::_g_curLanguage),
+        .szVERSION = Infos::_g_strVersion,
+        .szPROVIDEID = Infos::_g_strPartnerID,
+        .stUSER_ANTE = channel.nUS_ANTE,
+        .nUSER_OPT = channel.nUS_OPTIONIDX.v,
+        .nUSER_PLAYCNT = channel.nUS_PLAYERCNT.v,
+        .nMAKE = channel.nISCREATE,
+        .stINFO = {.nROOMNO = channel.nROOMNO,
+                   .nRULE1 = channel.nOPTIONIDX.v,
+                   .stMIN_BETMONEY = channel.nANTE,
+                   .nMAXUSER = channel.nPLAYERCNT},
+    });
+}
+
+// The table has a seat for the player. What comes next belongs to its scene.
+template <int F> bool _rec_IntoRoomOK(R_INTOROOMOK<F> message) {
+    const std::string before = stage().scene_name();
+    if (!cSceneManager::LoadLevel("Game" + cGlobalInfos::_g_strGameCode)) {
+        SubGameSocket.End();
+        return false;
+    }
+    GameSocket.End();
+    cGlobalInfos::_g_strBeforeScene = before;
+    if constexpr (F >= 5)
+        cGlobalInfos::_g_strRoomTitleInfo = cGlobalFunctions::GetMoneyString(true, message.stANTE.value()) + "G";
+    cGlobalInfos::_g_pacIntoRoomOK<F> = std::make_shared<R_INTOROOMOK<F>>(std::move(message));
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    return true;
+}
+
+template <int F> void _rec_ConnectedError(const R_CONNECT_ERROR<F> &message) {
+    SubGameSocket.End();
+    if (message.nTYPE == 1)
+        PANEL_ScrollMessage::ShowMessage({message.szERRMSG});
+    else if (message.nTYPE == 0)
+        PANEL_SystemMessageBox::Show({.szMESSAGE = message.szERRMSG,
+                                      .nOKBTNACTION = int(__OKBTNACTION::LOADSCENE),
+                                      .szNEXTSCENE = cGlobalInfos::_g_strLoginSceneName});
+}
+
+// True once the player is in.
+template <int F> bool handle(const Connection::Packet &packet) {
+    switch (packet.iProtocol) {
+    case R_CONNECTED<F>::ID: req_ConnectGame<F>(); break;
+    case R_CONNECT_ERROR<F>::ID: _rec_ConnectedError<F>(read<R_CONNECT_ERROR<F>>(packet.body)); break;
+    case R_INTOROOMOK<F>::ID: return _rec_IntoRoomOK<F>(read<R_INTOROOMOK<F>>(packet.body));
+    }
+    return false;
+}
+constexpr std::array handlers{handle<1>, handle<2>, handle<3>, handle<4>, handle<5>, handle<6>, handle<7>};
+
+} // namespace
+
+// The way to a table: the lobby server names the table's server, which asks who comes and finds a seat.
+class cGameSocketProcess final : public Component {
+  public:
+    static constexpr bool survivor = true;
+    static inline Weak<cGameSocketProcess> Instance;
+
+    Routine Enter(R_00_RECON_GAMECHANNEL01 channel) {
+        const size_t game = size_t(std::atoi(channel.szGAMECODE.c_str())) - 1;
+        cGlobalInfos::_g_strGameCode = channel.szGAMECODE;
+        co_await SubGameSocket.Connect(channel.szIP, channel.nPORT);
+        if (SubGameSocket.isActive())
+            cGlobalInfos::_g_pacGameChannel = std::make_shared<R_00_RECON_GAMECHANNEL01>(std::move(channel));
+
+        for (double silence = 0; SubGameSocket.isActive() && silence < cGlobalInfos::_g_fPingTime;) {
+            if (const auto packet = SubGameSocket.GetPacket()) {
+                if (handlers.at(game)(*packet))
+                    co_return;
+                silence = 0;
+            } else {
+                co_await next_frame();
+                silence += stage().delta;
+            }
+        }
+        SubGameSocket.End();
+        PANEL_Loading::StopLoading();
+    }
+};
+
+static void _rec_GameChannel(const R_00_RECON_GAMECHANNEL01 &message) {
+    if (SubGameSocket.isActive() || SubGameSocket.isConnecting())
+        return;
+    if (!cGameSocketProcess::Instance)
+        stage().survivors().add("table-entry").add_component<cGameSocketProcess>();
+    cGameSocketProcess::Instance->start(cGameSocketProcess::Instance->Enter(message));
+}
+static const LobbyHandlers entry{_rec_GameChannel};
