@@ -82,13 +82,14 @@ class cGameSocketProcess final : public Component {
     Routine Enter(R_00_RECON_GAMECHANNEL01 channel) {
         const size_t game = size_t(std::atoi(channel.szGAMECODE.c_str())) - 1;
         cGlobalInfos::_g_strGameCode = channel.szGAMECODE;
-        co_await SubGameSocket.Connect(channel.szIP, channel.nPORT);
+        if (game < handlers.size())
+            co_await SubGameSocket.Connect(channel.szIP, channel.nPORT);
         if (SubGameSocket.isActive())
             cGlobalInfos::_g_pacGameChannel = std::make_shared<R_00_RECON_GAMECHANNEL01>(std::move(channel));
 
         for (double silence = 0; SubGameSocket.isActive() && silence < cGlobalInfos::_g_fPingTime;) {
             if (const auto packet = SubGameSocket.GetPacket()) {
-                if (handlers.at(game)(*packet))
+                if (handlers[game](*packet))
                     co_return;
                 silence = 0;
             } else {

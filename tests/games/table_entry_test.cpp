@@ -1,0 +1,129 @@
+#include "core/global_infos.hpp"
+#include "games/common/messages.hpp"
+#include "lobbyproto/handlers.hpp"
+#include "lobbyproto/messages_room.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "tests/net/listener.hpp"
+#include "tests/peer/visitor.hpp"
+#include "tests/ui/dialogs.hpp"
+#include "ui/loading.hpp"
+
+namespace {
+
+struct TableConnection : Dialogs {
+    TableConnection() {
+        for (const char *scene : {"Login", "Main", "Lobby", "Game01", "Game02", "Game03", "Game04", "Game05", "Game07"})
+            write(scene, "");
+        cGlobalInfos::_g_fPingTime = 10;
+        cSocketProcess::Start();
+        show("Lobby");
+    }
+    ~TableConnection() {
+        GameSocket.End();
+        SubGameSocket.End();
+    }
+};
+
+struct RefusedTableConnection : TableConnection, Listener {
+    void pass(double seconds) {
+        for (double end = stage.now + seconds - 1e-9; stage.now < end; stage.frame(.02))
+            settle(SubGameSocket);
+    }
+    void enter(const std::string &game) {
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+        const R_00_RECON_GAMECHANNEL01 way{.szIP = "127.0.0.1", .nPORT = port, .nCHNO = 7, .szGAMECODE = game};
+        LobbyHandlers::all().at(way.ID)(bytes_of(way));
+        pass(.1);
+    }
+    bool in_lobby() {
+        pass(1.2);
+        return stage.scene_name() == "Lobby" && !SubGameSocket.isActive() && !PANEL_Loading::IsLoadingActive();
+    }
+};
+
+template <int F> void enter_table(TableConnection &test) {
+    const std::string game = "0" + std::to_string(F);
+    SCOPED_TRACE(game);
+    peer::Servers servers;
+    const auto run = [&](double seconds) {
+        for (double end = test.stage.now + seconds; test.stage.now < end; test.stage.frame(.02))
+            do
+                servers.poll(test.stage.now);
+            while (GameSocket.busy() || SubGameSocket.busy() || servers.busy());
+    };
+    const std::string login = value(get(servers, "/mobile_renew/login_mproc.html?userid=demo&passwd=demo123")),
+                      way = value(get(servers, "/mobile_renew/gamecnnt_mproc.html"));
+    cGlobalInfos::_g_strLoginID = login.substr(0, login.find('|'));
+    cGlobalInfos::_g_strLoginPassword = login.substr(login.find('|') + 1);
+    GameSocket.Connect("localhost", std::stoi(way.substr(way.rfind('|') + 1)));
+    run(1.5);
+    cSocketProcess::req_CompleteCheckAsset(game);
+    run(1.5);
+    ASSERT_EQ(test.stage.scene_name(), "Lobby");
+    cSocketProcess::req_QuickJoin(0, Money::of(500), 0);
+    run(1.5);
+
+    EXPECT_EQ(test.stage.scene_name(), "Game" + game);
+    EXPECT_EQ(cGlobalInfos::_g_strBeforeScene, "Lobby");
+    EXPECT_FALSE(GameSocket.isActive());
+    ASSERT_TRUE(cGlobalInfos::_g_pacIntoRoomOK<F>);
+    EXPECT_EQ(cGlobalInfos::_g_pacIntoRoomOK<F>->nNO, cGlobalInfos::_g_pacGameChannel->nROOMNO);
+    if (F >= 5)
+        EXPECT_EQ(cGlobalInfos::_g_strRoomTitleInfo, "500G");
+    SubGameSocket.send(S_GAMESYNC<F>{});
+    run(.1);
+    const auto packet = SubGameSocket.GetPacket();
+    ASSERT_TRUE(packet);
+    EXPECT_EQ(packet->iProtocol, R_CHAIRSTATE<F>::ID);
+    SubGameSocket.End();
+    EXPECT_TRUE(servers.complaints().empty()) << servers.complaints().front();
+}
+
+} // namespace
+
+TEST_F(TableConnection, LeadsToTheTablesOfAllGames) {
+    enter_table<1>(*this);
+    enter_table<2>(*this);
+    enter_table<3>(*this);
+    enter_table<4>(*this);
+    enter_table<5>(*this);
+    enter_table<7>(*this);
+}
+
+TEST_F(RefusedTableConnection, LeavesThePlayerInTheLobby) {
+    const auto refuse = [&](int type) {
+        enter("03");
+        send(R_CONNECTED<3>{});
+        send(R_CONNECT_ERROR<3>{type, "full", 0});
+        EXPECT_TRUE(in_lobby()) << type;
+    };
+    refuse(1);
+    EXPECT_TRUE(shown("dialogs/scroll-message/line"));
+    EXPECT_FALSE(shown("dialogs/system-message-box"));
+    refuse(2);
+    EXPECT_FALSE(shown("dialogs/system-message-box"));
+    refuse(0);
+    EXPECT_TRUE(shown("dialogs/system-message-box"));
+    tap("dialogs/system-message-box/frame/ok");
+    run(1.2);
+    EXPECT_EQ(stage.scene_name(), "Login");
+    show("Lobby");
+
+    enter("06");
+    send(R_INTOROOMOK<6>{});
+    EXPECT_TRUE(in_lobby()) << "there is no such table";
+    enter("99");
+    EXPECT_TRUE(in_lobby());
+
+    enter("01");
+    server().drop();
+    EXPECT_TRUE(in_lobby());
+    enter("01");
+    pass(9);
+    EXPECT_TRUE(SubGameSocket.isActive());
+    pass(1);
+    EXPECT_TRUE(in_lobby()) << "the server says nothing";
+    ports.refuse(port);
+    enter("01");
+    EXPECT_TRUE(in_lobby());
+}
