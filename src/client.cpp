@@ -2,6 +2,7 @@
 #include "chat/vietnam.hpp"
 #include "core/build_variant.hpp"
 #include "core/global_infos.hpp"
+#include "core/sound_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/drive.hpp"
 #include "engine/get.hpp"
@@ -24,6 +25,7 @@ Client::Client(const Options &options) : app(options) {
     cVietnam::Install();
     GameSocket.reconnect = [] { webConnectInfo::GetConnectInfo(cGlobalInfos::_g_strLoginID); };
     cSocketProcess::Start();
+    app.stage.survivors().add("sounds").add_component<cSoundManager>();
 }
 
 void Client::open_portal(const Options &options) {

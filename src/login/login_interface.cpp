@@ -3,6 +3,7 @@
 #include "core/config.hpp"
 #include "core/device_key.hpp"
 #include "core/global_infos.hpp"
+#include "core/sound_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/app.hpp"
 #include "login/facebook.hpp"
@@ -24,6 +25,10 @@ using g = cGlobalInfos;
 void cLoginInterface::started() {
     Config::setInt(CONFIGIDX::OPTION_KEYBOARDCHANGE, 1);
     g::_g_bFacebookLogin = g::_g_bLogin = false;
+    const bool sounds = Config::getInt(CONFIGIDX::SOUND_EFF) == 1;
+    cSoundManager::Instance->SetMute(!sounds, 0);
+    set_click_volume(sounds);
+    version.set_text(LTEXTUI::get(LTEXTUIIDX::T_VERSION) + " " + g::_g_strVersion);
     g::ChatLogClear();
     if (g::IsPlatformMobile())
         start(InitializeFacebook());

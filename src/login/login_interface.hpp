@@ -14,6 +14,7 @@ class cLoginInterface final : public Component {
     void FacebookIdConnection(const std::string &szMsg); // of a login with Facebook
 
   private:
+    Label version{this, "version"};
     Button facebook{this, "login/facebook", &cLoginInterface::OnFacebookLogin},
         sign_up{this, "login/sign-up", &cLoginInterface::OnSignUp};
     void OnSignUp(), OnFacebookLogin(), OnQUIT(), Quit();

@@ -7,6 +7,7 @@
 #include "engine/app.hpp"
 #include "engine/clip.hpp"
 #include "login/login_interface.hpp"
+#include "login/panel_login.hpp"
 #include "ui/hooks.hpp"
 #include "ui/message_box.hpp"
 #include "web/app_infos.hpp"
@@ -139,6 +140,7 @@ Routine cLoginUIManager::EndLoading() {
     co_await seconds(.1 + .3 * clip_length(*m_spineLoginIdle.object(), "ani_3"));
     _eStep = 0;
     EnableLoginButtonPad(true);
+    play_clip(*m_spineLoginIdle.object(), "idle2", {.track = 2}); // welcome
 }
 
 void cLoginUIManager::EnableLoginButtonPad(bool bEnable) {
@@ -146,9 +148,12 @@ void cLoginUIManager::EnableLoginButtonPad(bool bEnable) {
     m_objLoadingPad.set_active(!bEnable);
     m_objAssetBundle.set_active(false);
     m_objLoginButtonPad.set_active(bEnable);
-    if (bEnable && SceneAniMgr::Instance && !SceneAniMgr::Instance->bAniStart)
-        SceneAniMgr::Instance->AniPlay();
+    if (!bEnable)
+        return;
     SetFacebookRewardText();
+    PANEL_Login::Instance->Focus();
+    if (SceneAniMgr::Instance)
+        SceneAniMgr::Instance->AniPlay();
 }
 
 void cLoginUIManager::SetFacebookRewardText() {
@@ -168,8 +173,8 @@ void cLoginUIManager::update() {
         const float share = .2f * float(_eStep + _wwwCheckObject.progress()), shown = m_sprLoadingProgress.fill();
         m_sprLoadingProgress.set_fill(shown + (share - shown) * float(std::min(1., stage().delta * 12)));
     }
-    if (m_objAssetBundle->active())
-        ShowProgress(float(AssetBundleManager::progress()));
+    if (const float share = float(AssetBundleManager::progress()); m_objAssetBundle->active() && share > 0)
+        ShowProgress(share);
 }
 
 void cLoginUIManager::ShowProgress(float share) {

@@ -20,6 +20,11 @@ void PANEL_Login::started() {
     OnChangeInput();
 }
 
+void PANEL_Login::Focus() {
+    if (cGlobalInfos::IsPlatformPC()) // a phone's keyboard would hide the screen
+        (m_inputAccount.text().empty() ? m_inputAccount : m_inputPassword).set_focus(true);
+}
+
 void PANEL_Login::OnChangeInput() {
     m_btnLogin.set_enabled(!m_inputAccount.text().empty() && !m_inputPassword.text().empty());
 }

@@ -1,5 +1,7 @@
 #include "ui/popup_panel.hpp"
+#include "core/global_infos.hpp"
 #include "engine/clip.hpp"
+#include "engine/input.hpp"
 #include "engine/tween.hpp"
 #include "ui/popup_manager.hpp"
 
@@ -49,6 +51,9 @@ void PopupPanel::appear(int layer) {
     object()->set_active(true);
     play_clip(*object(), "EnablePopup", {.done = {this, &PopupPanel::AfterAnimation}});
     EnableWindow(true);
+    auto *input = object()->get_below<InputState>(false);
+    if (input && cGlobalInfos::IsPlatformPC()) // a phone's keyboard would cover the half of it
+        input->focus(true);
 }
 
 void PopupPanel::disappear() {
