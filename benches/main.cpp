@@ -31,8 +31,8 @@ double seconds(const std::function<void()> &run) {
 
 // Prints the figures whose names begin with an argument, or all.
 int main(int argc, char **argv) {
-    if (argc > 1 && std::string_view(argv[1]) == "--first-picture")
-        first_picture({argv + 2, argv + argc});
+    if (argc > 2 && std::string_view(argv[1]) == "--picture-of")
+        first_picture_of(argv[2], {argv + 3, argv + argc});
     for (const auto &[name, measure] : benches()) {
         bool wanted = argc == 1;
         for (int i = 1; i < argc; ++i)

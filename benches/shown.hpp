@@ -15,5 +15,6 @@
     _exit(0);
 }
 
-// The client with these options until then. It needs a process of its own: "benches --first-picture OPTION...".
-void first_picture(const std::vector<std::string> &options);
+// The client with these options until the widget at this path is on the screen ("/": anything). It needs a process of
+// its own: "benches --picture-of PATH OPTION...".
+void first_picture_of(const std::string &path, const std::vector<std::string> &options);

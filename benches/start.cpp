@@ -29,22 +29,24 @@ Start start_of(const std::string &program) {
     return best;
 }
 
-std::string client(const std::string &options) {
+std::string client(const std::string &options, const std::string &widget = "/") {
     static const TemporaryFolder data;
-    return "benches --first-picture --headless --data " + data.path.string() + options;
+    return "benches --picture-of " + widget + " --headless --data " + data.path.string() + options;
 }
 
 const Bench ratio("start_ratio", [] { return start_of(client("")).seconds / start_of("bare_window").seconds; });
+const Bench login("login_ready_s", [] { return start_of(client("", "login")).seconds; });
 const Bench memory("memory_over_mb", [] { // with the hub on the screen
     return start_of(client(" --set scene=Main")).megabytes - start_of("bare_window").megabytes;
 });
 
 } // namespace
 
-void first_picture(const std::vector<std::string> &options) {
+void first_picture_of(const std::string &path, const std::vector<std::string> &options) {
     Client client(Options::parse(options));
-    app().before_frame.push_back([](double) {
-        if (stage().frames == 1)
+    app().before_frame.push_back([&](double) {
+        const Object *widget = path == "/" ? &stage().scene() : stage().find(path);
+        if (stage().frames > 0 && widget && widget->live())
             shown();
     });
     client.run();

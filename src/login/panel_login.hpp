@@ -8,7 +8,7 @@ class PANEL_Login final : public Component {
     static constexpr int start_order = -100;
     static inline Weak<PANEL_Login> Instance;
     void started() override;
-    void Focus(); // what is to be typed next
+    void Focus();                                                   // what is to be typed next
     void Login(const std::string &strID, const std::string &strPW); // and keeps them for the next start
     void Refuse(int code);                                          // by the web server
 
