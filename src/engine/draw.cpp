@@ -172,6 +172,9 @@ void Window::Impl::open(const Options &o) {
 #endif
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(fmt::format("No display: {}", SDL_GetError()));
+    // Where SDL finds no display, it draws for nobody unless told so.
+    if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw std::runtime_error("There is no display; --headless runs without one");
     unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
                      (o.fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     for (bool es : {true, false}) {
