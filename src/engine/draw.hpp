@@ -14,7 +14,8 @@ struct Image { // 8-bit RGBA, alpha not multiplied in, first row on top
     int w = 0, h = 0;
     std::vector<uint8_t> rgba;
     static Image load(const std::filesystem::path &);     // PNG or JPEG; throws std::runtime_error with a clear text
-    static Image decode(std::span<const std::byte> file); // the same from memory
+    static Image decode(std::span<const std::byte> file); // the same from memory, of at most 16 million pixels
+    void shrink(int longest);                             // halves it until no side is longer
     void save_png(const std::filesystem::path &) const;
     std::vector<std::byte> png() const;
 };

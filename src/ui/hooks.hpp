@@ -6,7 +6,6 @@ inline struct UiHooks {
     std::function<void(const std::string &address, bool inside)> open_page; // in the client itself or in the browser
     std::function<void()> show_login_buttons;
     std::function<void()> change_password;
-    std::function<void(const Picture &, const std::string &name)> show_photo; // of another player
     std::function<void(const std::string &nick)> write_message;
     std::function<void(int64_t money)> remember_money; // what hub or lobby now shows as the player's own
 } ui_hooks;

@@ -4,6 +4,7 @@
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "ui/hooks.hpp"
+#include "web/avt_downloader.hpp"
 
 COMPONENT(PANEL_ScrollMessage);
 
@@ -73,11 +74,9 @@ void PANEL_ScrollMessage::Arrange(const stSCROLLMESSAGE_INFO &info) {
     m_lbMessage.set_color(Color::hex(look->color));
     m_sprQuestDayMark.set_active(look->day);
     m_sprQuestSpecialMark.set_active(look->special);
-    photo.set_active(look->photo && !info._strPhoto.empty() && ui_hooks.show_photo);
-    if (photo->active()) {
-        m_texJackPotUser.set_texture(nullptr);
-        ask(ui_hooks.show_photo, m_texJackPotUser, info._strPhoto);
-    }
+    photo.set_active(look->photo && !info._strPhoto.empty());
+    if (photo->active())
+        cAvtDownloader::reqTexture(m_texJackPotUser, {.m_strPhotoName = info._strPhoto, .m_bFadein = false});
 
     m_sprBg->size.y = std::max(lowest, m_lbMessage.printed().y + margin);
     const Widget before[] = {m_sprQuestDayMark, m_sprQuestSpecialMark, photo};

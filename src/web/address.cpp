@@ -22,12 +22,16 @@ struct Address {
 
 } // namespace
 
+std::string url_escaped(const std::string &text) {
+    const std::unique_ptr<char, void (*)(void *)> escaped(curl_easy_escape(nullptr, text.c_str(), int(text.size())),
+                                                          curl_free);
+    return escaped.get();
+}
+
 std::string with_query(std::string address, Query values) {
     for (auto &[name, value] : values) {
-        char *escaped = curl_easy_escape(nullptr, value.c_str(), int(value.size()));
         address += address.find('?') == address.npos ? '?' : '&';
-        address.append(name).append("=").append(escaped);
-        curl_free(escaped);
+        address.append(name).append("=").append(url_escaped(value));
     }
     return address;
 }

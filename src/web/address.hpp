@@ -9,6 +9,8 @@
 using Query = std::initializer_list<std::pair<const char *, std::string>>;
 std::string with_query(std::string address, Query);
 
+std::string url_escaped(const std::string &); // as a value, or one part of a path
+
 bool is_web_address(const std::string &address); // http or https, with a host
 
 // Whether passwords and sessions may travel there: by https, or without leaving this machine.

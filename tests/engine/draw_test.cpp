@@ -114,6 +114,22 @@ TEST(Picture, survives_png) {
     EXPECT_EQ(back.rgba, i.rgba);
 }
 
+TEST(Picture, claims_no_more_memory_than_a_photo_needs) {
+    auto huge = plain(2, 2, {}).png(); // says in its head how large it is
+    huge[16] = huge[20] = std::byte(1);
+    const std::string jpeg("\xFF\xD8\xFF\xE0\0\4ab\xFF\xFF\xC2\0\x11\x08\xFF\xFF\xFF\xFF\3 and so on", 30);
+    for (auto file : {std::span<const std::byte>(huge), std::as_bytes(std::span(jpeg))})
+        EXPECT_THAT([&] { Image::decode(file); }, testing::ThrowsMessage<std::runtime_error>("The picture is too large"));
+}
+
+TEST(Picture, shrinks_to_a_power_of_two_of_its_size) {
+    Image i{5, 2, {0, 0, 0, 0, 4, 4, 4, 4, 8, 8, 8, 8, 8, 8, 8, 8, 99, 99, 99, 99,
+                   0, 0, 0, 0, 4, 4, 4, 4, 8, 8, 8, 8, 8, 8, 8, 8, 99, 99, 99, 99}};
+    i.shrink(4);
+    EXPECT_EQ((std::pair{i.w, i.h}), (std::pair{2, 1}));
+    EXPECT_EQ(i.rgba, (std::vector<uint8_t>{2, 2, 2, 2, 8, 8, 8, 8}));
+}
+
 TEST(Picture, broken_ones_are_refused) {
     auto half = plain(50, 50, {1, 2, 3, 255}).png();
     half.resize(half.size() / 2);

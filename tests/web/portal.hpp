@@ -5,10 +5,11 @@
 #include "web/www_manager.hpp"
 #include <gmock/gmock.h>
 
-// A client without a window, signed up with stand-in servers that run on its clock.
+// A client that knows its portal: stand-in servers that run on its clock.
 struct Portal : testing::Test {
+    explicit Portal(Window *window = nullptr) : stage(window, BUILT_ASSETS, {}) {}
     peer::Servers servers;
-    Stage stage{nullptr, {}, {}};
+    Stage stage;
 
     void SetUp() override { cWWWManager::ReadServerInfo(wait(get({servers.web_url() + "15"})).text); }
     void TearDown() override { cWWWManager::ReadServerInfo("{\"jsonrtn0\": \"1\"}"); }
