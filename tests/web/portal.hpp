@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/get.hpp"
+#include "engine/places.hpp"
 #include "engine/stage.hpp"
 #include "peer/servers.hpp"
 #include "web/www_manager.hpp"
@@ -7,7 +8,7 @@
 
 // A client that knows its portal: stand-in servers that run on its clock.
 struct Portal : testing::Test {
-    explicit Portal(Window *window = nullptr) : stage(window, BUILT_ASSETS, {}) {}
+    explicit Portal(Window *window = nullptr) : stage(window, built_assets(), {}) {}
     peer::Servers servers;
     Stage stage;
 
