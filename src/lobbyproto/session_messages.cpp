@@ -5,10 +5,12 @@
 #include "core/scene_manager.hpp"
 #include "core/text_tables.hpp"
 #include "lobbyproto/handlers.hpp"
+#include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/messages_shop.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
+#include "web/avt_downloader.hpp"
 
 void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd) {
     using Infos = cGlobalInfos;
@@ -50,6 +52,9 @@ static void _rec_MoveScene(const R_00_SHOW_SCENE01 &message) {
     std::string scene = message.szNEXTSCENE;
     if (scene == cGlobalInfos::_g_strTutorialSceneName)
         scene += "_" + cGlobalInfos::_g_strGameCode;
+    const auto &me = cGlobalInfos::_g_pacMainMyInfo;
+    if (me && scene == cGlobalInfos::_g_strMainSceneName && cGlobalInfos::GetSceneCode() == int(__SCENECODE::LOGIN))
+        cAvtDownloader::ReSet(me->stPHOTO.szPHOTO); // it may have changed since the last login
     cSocketProcess::_bProcessBlock = cSceneManager::LoadLevel(scene);
     lobby_hooks.show_loading(cSocketProcess::_bProcessBlock);
 }

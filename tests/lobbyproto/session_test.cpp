@@ -13,6 +13,7 @@
 #include "lobbyproto/socket_process.hpp"
 #include "tests/net/listener.hpp"
 #include "tests/temporary_folder.hpp"
+#include "web/picture_manager.hpp"
 #include <fstream>
 #include <gmock/gmock.h>
 
@@ -262,4 +263,20 @@ TEST_F(LobbySession, SendsWhatTheScreensAskFor) {
     EXPECT_EQ(bet.stBOOKING_BET.value(), 20);
     EXPECT_EQ(Config::getInt(CONFIGIDX::DICE_LASTBET_CHECK), 0);
     EXPECT_EQ(Config::getString(CONFIGIDX::DICE_LASTBET_GAME), "77");
+}
+
+TEST_F(LobbySession, FetchesTheOwnPhotoAnewAfterALogin) {
+    const TextureP photo(TextureP(), reinterpret_cast<const Texture *>(this)); // never drawn
+    cGlobalInfos::_g_pacMainMyInfo = std::make_shared<R_00_REF_MAINMYINFO01>();
+    cGlobalInfos::_g_pacMainMyInfo->stPHOTO.szPHOTO = "me.png";
+    log_in();
+    for (const char *from : {"Lobby", "Login"}) {
+        show(from);
+        cPictureManager::TexListAdd("me.png", photo, false);
+        send(R_00_SHOW_SCENE01{.szNEXTSCENE = "Main"});
+        frame();
+        EXPECT_EQ(bool(cPictureManager::TexListFind("me.png", false)), from == std::string("Lobby"));
+        run(1.2);
+    }
+    cGlobalInfos::_g_pacMainMyInfo = nullptr;
 }
