@@ -7,12 +7,16 @@
 #include "engine/drive.hpp"
 #include "engine/get.hpp"
 #include "engine/layout.hpp"
+#include "engine/log.hpp"
 #include "engine/store.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "login/facebook.hpp"
+#include "login/facebook_photo.hpp"
 #include "login/web_login.hpp"
 #include "net/game_socket.hpp"
 #include "ui/hooks.hpp"
 #include "web/www_manager.hpp"
+#include <SDL_misc.h>
 #include <ctime>
 
 Client::Client(const Options &options) : app(options) {
@@ -26,6 +30,19 @@ Client::Client(const Options &options) : app(options) {
     GameSocket.reconnect = [] { webConnectInfo::GetConnectInfo(cGlobalInfos::_g_strLoginID); };
     cSocketProcess::Start();
     app.stage.survivors().add("sounds").add_component<cSoundManager>();
+    ui_hooks.player_known = cFacebookPhotoUpload::StartProcess;
+    ui_hooks.logged_out = [] { Facebook::get().LogOut(); };
+    if (options.drive.empty())
+        ui_hooks.open_page = [](const std::string &address, bool) { SDL_OpenURL(address.c_str()); };
+}
+
+int Client::run() {
+    const int code = app.run(setting("scene", "Login"));
+    if (!servers || app.options.drive.empty())
+        return code;
+    for (const std::string &complaint : servers->complaints())
+        log_line("the stand-in servers complain: {}", complaint);
+    return code == 0 && !servers->complaints().empty() ? 1 : code;
 }
 
 void Client::open_portal(const Options &options) {

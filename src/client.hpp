@@ -7,7 +7,7 @@
 class Client {
   public:
     explicit Client(const Options &);
-    int run() { return app.run(setting("scene", "Login")); } // the process's exit code
+    int run(); // the process's exit code
 
   private:
     std::unique_ptr<peer::Servers> servers;

@@ -7,6 +7,8 @@ inline struct UiHooks {
     std::function<void()> show_login_buttons;
     std::function<void()> change_password;
     std::function<void(const std::string &nick)> write_message;
+    std::function<void()> player_known; // the lobby server has said who is playing
+    std::function<void()> logged_out;
     std::function<void(int64_t money)> remember_money; // what hub or lobby now shows as the player's own
 } ui_hooks;
 

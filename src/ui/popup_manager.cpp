@@ -1,5 +1,7 @@
 #include "ui/popup_manager.hpp"
 #include "core/codes.hpp"
+#include "core/config.hpp"
+#include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "engine/app.hpp"
 #include "lobbyproto/socket_process.hpp"
@@ -50,6 +52,16 @@ void cPopupManager::DeletePopup(PopupPanel &popup) {
     popup.show_wall(false);
     popup.disappear();
     SetWallScreen();
+}
+
+bool cPopupManager::BackKey() {
+    if (!key_pressed(Key::back))
+        return false;
+    if (cGlobalInfos::IsPlatformPC()) {
+        app().window.set_fullscreen(false);
+        Config::setInt(CONFIGIDX::FULL_SCREEN, 1);
+    }
+    return cGlobalInfos::IsPlatformAndroid() && !get().DeleteHighPopup();
 }
 
 bool cPopupManager::DeleteHighPopup() {

@@ -18,9 +18,11 @@ class cPopupManager final : public Component {
     bool IsHave(const PopupPanel &) const;
     bool IsHighPopup(const PopupPanel &) const; // it covers all others
 
-    // The back key of a screen: closes the topmost popup. False if there was none: the key is the screen's own.
-    //   if (key_pressed(Key::back) && !cPopupManager::get().DeleteHighPopup()) AskToLeave();
-    bool DeleteHighPopup();
+    // The back key of a phone closes the topmost popup. True if there was none: the key is the screen's own. On a
+    // desktop it leaves full screen.
+    //   if (cPopupManager::BackKey()) AskToLeave();
+    static bool BackKey();
+    bool DeleteHighPopup(); // false: there was none
 
     // The server's notices wait in a queue of their own. They are shown one after the other above all popups, and what
     // a change of scene interrupts goes on in the next scene.

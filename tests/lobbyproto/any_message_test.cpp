@@ -1,4 +1,5 @@
 #include "core/global_infos.hpp"
+#include "core/sound_manager.hpp"
 #include "engine/log.hpp"
 #include "engine/places.hpp"
 #include "engine/stage.hpp"
@@ -12,6 +13,7 @@ TEST(AnyMessage, CanComeInAnyScene) {
     Stage stage{nullptr, {}, source_assets("layouts")};
     LogCapture log;
     cSocketProcess::Start();
+    stage.survivors().add("sounds").add_component<cSoundManager>();
     const auto times = std::tuple(cGlobalInfos::_g_fPingTime, cGlobalInfos::_g_fLoadingTime);
     for (const char *scene : {"Login", "Main", "Lobby"}) {
         if (!stage.knows_scene(scene))

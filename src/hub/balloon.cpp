@@ -1,0 +1,36 @@
+#include "hub/balloon.hpp"
+#include "engine/tween.hpp"
+
+COMPONENT(Balloon);
+
+void Balloon::created() {
+    const Rect all = object()->rect(), words = text->rect();
+    most = text->size;
+    before = {text->position.x + words.x - all.x, all.y + all.h - text->position.y - words.y - words.h};
+    behind = object()->size - before - most;
+    Gone();
+}
+
+void Balloon::Say(const std::string &words) {
+    Object &o = *object();
+    text->size = most;
+    text.set_text(words);
+    text->size = {text.printed().x + 1, text.printed().y};
+    o.size = before + text->size + behind;
+    const Rect all = o.rect();
+    text->position = Vec2{all.x + before.x, all.y + behind.y} + text->pivot * text->size;
+
+    o.set_active(true);
+    stop_tweens(o);
+    o.color.a = 0;
+    o.scale = {.85f, .85f};
+    fade_to(o, 1, {.seconds = .22});
+    scale_to(o, {1, 1}, {.seconds = .22, .ease = Ease::out_back});
+}
+
+void Balloon::Hide() {
+    if (!object()->active())
+        return;
+    stop_tweens(*object());
+    fade_to(*object(), 0, {.seconds = .3, .done = {this, &Balloon::Gone}});
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/widgets.hpp"
+
+// A speech balloon that fits itself around what it says. The corner where its layout has the pivot stays in place.
+class Balloon final : public Component {
+  public:
+    void Say(const std::string &words); // it appears
+    void Hide();
+    void created() override;
+
+  private:
+    Label text{this, "text"};
+    Vec2 most, before, behind; // of the words; from the upper left edge to them, and from their end to the lower right
+    void Gone() { object()->set_active(false); }
+};

@@ -1,0 +1,111 @@
+#include "hub/game_button.hpp"
+#include "core/codes.hpp"
+#include "core/text_tables.hpp"
+#include "hub/download_questions.hpp"
+#include "hub/other_games_manager.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "ui/loading.hpp"
+#include "ui/message_box.hpp"
+#include "ui/money_count.hpp"
+#include "ui/scroll_message.hpp"
+#include "web/asset_bundle_manager.hpp"
+
+COMPONENT(ItemMainOtherGame);
+
+void ItemMainOtherGame::created() {
+    react(*m_btnOpen.object(), TouchEvent::over, {this, &ItemMainOtherGame::OnItemOver});
+    react(*m_btnOpen.object(), TouchEvent::out, {this, &ItemMainOtherGame::OnItemLeave});
+}
+
+// ---- what the server tells
+
+void ItemMainOtherGame::SetInfo(const st00_GAMELISTDATA01 &info) {
+    _info = info;
+    flag.set_sprite(info.nISCOMINGSOON == 1                ? "LABEL_SOON"
+                    : info.nISNEW == 4 || info.nISNEW == 5 ? "LABEL_NEW"
+                    : info.nISHOT == 1                     ? "LABEL_HOT"
+                                                           : "");
+    object()->set_active(info.nBTNSTATE != __BTNSTATE::INVISIBLE);
+    if (!isDownLoading())
+        Cover(info.nBTNSTATE == __BTNSTATE::DISABLE);
+    for (Object *button : {m_btnOpen.object(), m_btnPlay.object()})
+        if (button)
+            touchable(*button).enabled = info.nBTNSTATE != __BTNSTATE::DISABLE;
+}
+
+void ItemMainOtherGame::SetCCU(const st00_GAMECCU01 &crowd) {
+    _sprCCUBar.set_fill(float(crowd.nPERCENT) / 100);
+    count_money(m_lbCCU, players, crowd.nCURUSER, {.seconds = .6, .ease = Ease::out_cubic});
+    players = crowd.nCURUSER;
+}
+
+// ---- the figure
+
+void ItemMainOtherGame::Shine() {
+    m_spine.play("idle");
+    fade_to(*shine.object(), .7f, {.seconds = IdleTime() / 2, .times = 2, .swing = true});
+}
+void ItemMainOtherGame::Idle(bool bOver) { m_spine.play(bOver ? "idle" : "normal", true); }
+void ItemMainOtherGame::OnItemOver() { cOtherGamesManager::Instance->OnItemOver(*this); }
+void ItemMainOtherGame::OnItemLeave() { cOtherGamesManager::Instance->OnItemLeave(); }
+
+void ItemMainOtherGame::OnItemClick() {
+    if (_info)
+        cOtherGamesManager::Instance->OnItemClick(*this);
+}
+
+// ---- the game's data
+
+void ItemMainOtherGame::CashingCheck(List<st00_ASSETBUNDLE01> listAssetInfo) {
+    _listAssetInfo = std::move(listAssetInfo);
+    const bool here = std::ranges::all_of(_listAssetInfo, [](auto &bundle) {
+        return AssetBundleManager::CheckAndLoad(bundle.szURL, bundle.nVERSIONIDX);
+    });
+    if (here)
+        return cSocketProcess::req_CompleteCheckAsset(gameCode);
+    PANEL_Loading::StopLoading();
+    PANEL_QuestionAssetDownload::Instance->Show({this, &ItemMainOtherGame::StartDownload});
+}
+
+void ItemMainOtherGame::StartDownload() { download = start(Download()); }
+
+Routine ItemMainOtherGame::Download() {
+    Task progress = start(ShowProgress());
+    std::string why;
+    for (const auto bundles = _listAssetInfo; const auto &bundle : bundles)
+        if (why.empty())
+            why = co_await AssetBundleManager::Load(bundle.szURL, bundle.nVERSIONIDX);
+    progress.stop();
+    Cover(false);
+    if (!why.empty()) {
+        PANEL_ScrollMessage::ShowMessage({why});
+        co_return;
+    }
+    download = {};
+    const QA_ACK answer =
+        co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTUI::get(LTEXTUIIDX::T_SUCCESSPURCHASE),
+                                       LTEXTUI::get(LTEXTUIIDX::M_ASSETBULDLE_DOWNLOAD_COMPLETE), true);
+    if (answer == QA_ACK::YES)
+        cSocketProcess::req_CompleteCheckAsset(gameCode);
+}
+
+Routine ItemMainOtherGame::ShowProgress() {
+    while (true) {
+        const double here = AssetBundleManager::progress();
+        Cover(true, 1 - float(here));
+        percent.set_text(std::to_string(int(here * 100)) + "%");
+        co_await next_frame();
+    }
+}
+
+void ItemMainOtherGame::Cover(bool bShow, float fLeft) {
+    _sprProgressBar.set_active(bShow);
+    _sprProgressBar.set_fill(fLeft);
+    percent.set_text("");
+}
+
+void ItemMainOtherGame::AskToCancel() {
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "", LTEXTUI::get(LTEXTUIIDX::M_ASSETBULDLE_DOWNLOAD_CANCEL),
+                           {this, &ItemMainOtherGame::Cancel});
+}
+void ItemMainOtherGame::Cancel() { AssetBundleManager::Cancel(); }

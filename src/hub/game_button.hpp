@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/figure.hpp"
+#include "engine/tween.hpp"
+#include "lobbyproto/messages_hub.hpp"
+
+// A game on the hub: whether it is open, how full it is, and the data that has to be here before it can be entered.
+class ItemMainOtherGame final : public Component {
+  public:
+    void SetInfo(const st00_GAMELISTDATA01 &);
+    void SetCCU(const st00_GAMECCU01 &);
+    void CashingCheck(List<st00_ASSETBUNDLE01> listAssetInfo); // before the lobby can be entered
+    bool isDownLoading() const { return download.running(); }
+    void AskToCancel();
+
+    void Shine(); // once
+    void Idle(bool bOver);
+    double IdleTime() const { return m_spine.length("idle"); }
+
+    Setting<std::string> gameCode{this, "gameCode"};
+    std::optional<st00_GAMELISTDATA01> _info; // before the server's word a tap does nothing
+
+    void created() override;
+
+  private:
+    Button m_btnOpen{this, "open", &ItemMainOtherGame::OnItemClick};
+    Maybe<Button> m_btnPlay{this, "play", &ItemMainOtherGame::OnItemClick};
+    Figure m_spine{this, "emblem"};
+    Sprite shine{this, "shine"}, flag{this, "flag"}, _sprProgressBar{this, "progress"}, _sprCCUBar{this, "crowd"};
+    Label percent{this, "progress/percent"}, m_lbCCU{this, "players"};
+    int players = 0;
+
+    List<st00_ASSETBUNDLE01> _listAssetInfo;
+    Task download;
+    void OnItemOver(), OnItemLeave(), OnItemClick();
+    void StartDownload(), Cancel();
+    void Cover(bool bShow, float fLeft = 1);
+    Routine Download(), ShowProgress();
+};

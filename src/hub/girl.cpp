@@ -1,0 +1,27 @@
+#include "hub/girl.hpp"
+#include "lobbyproto/socket_process.hpp"
+
+COMPONENT(Girl);
+
+static constexpr float MaxCount = 3;
+static constexpr double speaks_for = 5;
+
+void Girl::created() { budget.emplace(MaxCount, true); }
+
+void Girl::update() {
+    if (pointer().pressed)
+        m_sprBalloon->Hide();
+}
+
+void Girl::OnClick() {
+    m_spineGirl.play("idle2");
+    m_spineGirl.queue("idle", true);
+    if (budget->take())
+        cSocketProcess::req_NPCMsg();
+}
+
+void Girl::SetMessage(const std::string &msg) {
+    m_sprBalloon->Say(msg);
+    cancel(&*m_sprBalloon.get(), &Balloon::Hide);
+    after(m_sprBalloon.get(), speaks_for, &Balloon::Hide);
+}

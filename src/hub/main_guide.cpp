@@ -1,0 +1,91 @@
+#include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
+#include "hub/girl.hpp"
+#include "hub/main_interface.hpp"
+#include "lobbyproto/messages_hub.hpp"
+
+// What the hub tells the player: balloons beside the buttons, and the mascot's greeting.
+
+static constexpr double balloons_stay = 5;
+
+static std::string text_with(std::string text, std::string_view name, const std::string &value) {
+    if (const size_t at = text.find(name); at != text.npos)
+        text.replace(at, name.size(), value);
+    return text;
+}
+static std::string text_with(LTEXTUIIDX text, std::string_view name, int64_t value) {
+    return text_with(LTEXTUI::get(text), name, std::to_string(value));
+}
+
+void cMainInterface::BeginBallonAni() {
+    EndBallonAni();
+    _bBallonAni = true;
+    cancel(this, &cMainInterface::EndBallonAni);
+    after(this, balloons_stay, &cMainInterface::EndBallonAni);
+}
+
+void cMainInterface::EndBallonAni() {
+    _bBallonAni = false;
+    for (auto *balloon : {&photo, &saved, &safe, &friends, &options, &shop, &quest})
+        (*balloon)->Hide();
+}
+
+void cMainInterface::OnMainGuide() {
+    if (!_MainGuide)
+        return;
+    if (_MainGuide->nISFIRSTLOGIN == 1)
+        SetFirstLogin();
+    else if (_MainGuide->nISDAYFIRSTLOGIN == 1)
+        SetTodayFirstLogin();
+    _MainGuide.reset();
+}
+
+void cMainInterface::SetFirstLogin() {
+    using enum LTEXTUIIDX;
+    BeginBallonAni();
+    photo->Say(LTEXTUI::get(M_MAINIMAGE));
+    safe->Say(text_with(M_MAINSAFELEVEL, "@level", _MainGuide->nSAFEUSELEVEL));
+    options->Say(LTEXTUI::get(M_MAINOPTION));
+    shop->Say(LTEXTUI::get(M_MAINSHOP));
+}
+
+void cMainInterface::SetTodayFirstLogin() {
+    using enum LTEXTUIIDX;
+    const auto &now = *_MainGuide;
+    BeginBallonAni();
+    photo->Say(LTEXTUI::get(now.nINPHOTOREVIEW > 0 ? M_MAINIMAGEING : M_MAINIMAGE));
+    if (now.nBUYMYFEE > 0)
+        saved->Say(LTEXTUI::get(M_MAINSAVEMONEY));
+    safe->Say(now.nUNLOCKEDSAFE > 0 ? text_with(M_MAINSAFEMONEY, "@money", now.nSAFEMONEY.value())
+                                    : text_with(M_MAINSAFELEVEL, "@level", now.nSAFEUSELEVEL));
+    friends->Say(LTEXTUI::get(M_MAINFRIENDS));
+}
+
+void cMainInterface::SetEnterMain(int nCount) {
+    BeginBallonAni();
+    if (nCount > 0)
+        quest->Say(text_with(LTEXTUIIDX::M_MAINQEUST, "@quest", nCount));
+}
+
+// ---- the mascot
+
+void cMainInterface::Greet() {
+    const auto me = cGlobalInfos::_g_pacMainMyInfo;
+    if (!me || me->szNICK.empty())
+        return;
+    const auto gift = cGlobalInfos::_g_pacGiftBoxCount;
+    std::string words = text_with(*greeting, "@nick", me->szNICK);
+    if (gift && gift->nGIFTCOUNT > 0)
+        words += "\n" + text_with(*gifts, "@gift", std::to_string(gift->nGIFTCOUNT));
+    SetNoticeMsg(words);
+}
+
+void cMainInterface::SetNoticeMsg(const std::string &strNoticeMsg) {
+    _strNoticeMsg = strNoticeMsg;
+    SetTodayFirstLoginGirlBalloon();
+}
+
+void cMainInterface::SetTodayFirstLoginGirlBalloon() {
+    if (!_strNoticeMsg.empty() && !_bBallonAni && Girl::Instance)
+        Girl::Instance->SetMessage(_strNoticeMsg);
+}

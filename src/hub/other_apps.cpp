@@ -1,0 +1,35 @@
+#include "hub/other_apps.hpp"
+#include "core/global_infos.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "ui/hooks.hpp"
+#include "web/address.hpp"
+#include "web/avt_downloader.hpp"
+
+COMPONENT(PANEL_OtherGames);
+COMPONENT(ItemOtherGame);
+COMPONENT(OtherGameActivateChecker);
+
+void PANEL_OtherGames::Show(const List<st00_OTHERGAMES01> &list) {
+    m_gridList.clear();
+    for (const auto &info : list)
+        m_objPfItem.clone<ItemOtherGame>(*m_gridList.object()).SetItem(info);
+    m_gridList.lay_out();
+    PopupPanel::Show(true);
+}
+
+void ItemOtherGame::SetItem(const st00_OTHERGAMES01 &info) {
+    _info = info;
+    name.set_text(info.szGAMENAME);
+    m_lbGameExplanation.set_text(info.szINTRODUCTION);
+    m_btnItem.set_enabled(info.szSERVICE != "C");
+    cAvtDownloader::reqTexture(m_texIcon,
+                               {.m_strPhotoName = info.szICONIMGURL, .m_nManWoman = 9, .m_bDirectUrl = true});
+}
+
+void ItemOtherGame::OnItemClick() {
+    if (_info.szGAMECODE != cGlobalInfos::_g_strGameCode && is_web_address(_info.szMARKETURL))
+        ask(ui_hooks.open_page, _info.szMARKETURL, false);
+}
+
+void OtherGameActivateChecker::created() { object()->set_active(cGlobalInfos::IsPlatformMobile()); }
+void OtherGameActivateChecker::OnOtherButtonClick() { cSocketProcess::_req_OtherGames(); }

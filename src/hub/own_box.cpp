@@ -1,0 +1,61 @@
+#include "hub/own_box.hpp"
+#include "core/global_infos.hpp"
+#include "hub/menu_button.hpp"
+#include "lobbyproto/messages_profile.hpp"
+#include "lobbyproto/messages_shop.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "ui/hooks.hpp"
+#include "ui/money_count.hpp"
+#include "ui/top_depth_eff.hpp"
+#include "web/avt_downloader.hpp"
+
+COMPONENT(OwnBox);
+
+static const bool installed = [] {
+    ui_hooks.remember_money = [](int64_t money) {
+        if (OwnBox::Instance)
+            OwnBox::Instance->l_money = money;
+    };
+    return true;
+}();
+
+void OwnBox::Show(const std::string &name, int sex, const std::string &photo, const st00_USERLEVEL01 &level) {
+    cAvtDownloader::reqTexture(m_texPhoto,
+                               {.m_strPhotoName = photo, .m_nManWoman = sex, .m_bIsMine = true, .m_bFadein = false});
+    m_lbNickname.set_text(nick = name);
+    m_lbLevel.set_text(std::to_string(level.nCURLEVEL));
+    m_sprLevel.set_fill(float(level.nCURLEVELPER) / 100);
+}
+
+void OwnBox::UpdateMoneyInfo(int64_t lGold) {
+    if (PANEL_TopDepthEff::Instance && PANEL_TopDepthEff::Instance->HoldMoney(lGold))
+        return;
+    count_money(m_lbMoney, l_money, lGold, {.seconds = .6, .ease = Ease::out_cubic});
+    l_money = lGold;
+}
+
+void OwnBox::OnMyInfo() {
+    if (nick.empty())
+        return;
+    cSocketProcess::req_UserInfo(nick);
+    opens_panel<R_00_SHOW_USERINFO_FRAME01>();
+}
+
+void OwnBox::OnShop() {
+    cSocketProcess::req_ShopInfo();
+    opens_panel<R_00_SHOW_SHOP>();
+    SwapShop(true);
+}
+
+void OwnBox::OnRefresh() {
+    cSocketProcess::req_RefreshMoney();
+    cSocketProcess::req_Refresh();
+    SwapShop(false);
+}
+
+void OwnBox::SwapShop(bool bRefresh) {
+    if (!cGlobalInfos::IsPlatformPC())
+        return;
+    m_btnMiniShop.set_active(!bRefresh);
+    m_btnRefreshShop.set_active(bRefresh);
+}

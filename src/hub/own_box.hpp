@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/tween.hpp"
+#include "engine/widgets.hpp"
+#include "lobbyproto/records.hpp"
+
+// The player's own photo, name, level and money, and the way to more of it; the same on hub and lobby.
+class OwnBox final : public Component {
+  public:
+    static inline Weak<OwnBox> Instance;
+
+    template <class Info> void SetMyInfo(const Info &info) { // what the server tells about the player, hub or lobby
+        Show(info.szNICK, info.nSEX, info.stPHOTO.szPHOTO, info.stMYLEVEL);
+        UpdateMoneyInfo(info.nMYMONEY.value());
+    }
+    void UpdateMoneyInfo(int64_t lGold); // counts to it, unless coins that are on their way will
+    void OnShop(), OnRefresh();
+    void SwapShop(bool bRefresh); // a desktop buys in the browser and then has to ask what came of it
+
+    Picture m_texPhoto{this, "photo/picture"};
+    Label m_lbMoney{this, "money"};
+    Sprite m_sprMoney{this, "coin"};
+    int64_t l_money = 0; // what the label shows or counts to
+
+  private:
+    Label m_lbNickname{this, "name"}, m_lbLevel{this, "level"};
+    Sprite m_sprLevel{this, "level-bar"};
+    Button photo{this, "photo", &OwnBox::OnMyInfo}, m_btnMiniShop{this, "charge", &OwnBox::OnShop},
+        m_btnRefreshShop{this, "refresh", &OwnBox::OnRefresh};
+    std::string nick;
+    void Show(const std::string &nick, int sex, const std::string &photo, const st00_USERLEVEL01 &);
+    void OnMyInfo();
+};
