@@ -1,4 +1,5 @@
 #include "core/global_infos.hpp"
+#include "engine/log.hpp"
 #include "games/common/messages.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_room.hpp"
@@ -12,7 +13,8 @@ namespace {
 
 struct TableConnection : Dialogs {
     TableConnection() {
-        for (const char *scene : {"Login", "Main", "Lobby", "Game01", "Game02", "Game03", "Game04", "Game05", "Game07"})
+        for (const char *scene :
+             {"Login", "Main", "Lobby", "Game01", "Game02", "Game03", "Game04", "Game05", "Game06", "Game07"})
             write(scene, "");
         cGlobalInfos::_g_fPingTime = 10;
         cSocketProcess::Start();
@@ -87,6 +89,7 @@ TEST_F(TableConnection, LeadsToTheTablesOfAllGames) {
     enter_table<3>(*this);
     enter_table<4>(*this);
     enter_table<5>(*this);
+    enter_table<6>(*this);
     enter_table<7>(*this);
 }
 
@@ -109,6 +112,8 @@ TEST_F(RefusedTableConnection, LeavesThePlayerInTheLobby) {
     EXPECT_EQ(stage.scene_name(), "Login");
     show("Lobby");
 
+    LogCapture log;
+    std::filesystem::remove(folder.path / "Game06.xml");
     enter("06");
     send(R_INTOROOMOK<6>{});
     EXPECT_TRUE(in_lobby()) << "there is no such table";
