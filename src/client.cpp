@@ -15,8 +15,8 @@
 #include "login/web_login.hpp"
 #include "net/game_socket.hpp"
 #include "ui/hooks.hpp"
+#include "web/java_call_test.hpp"
 #include "web/www_manager.hpp"
-#include <SDL_misc.h>
 #include <ctime>
 
 Client::Client(const Options &options) : app(options) {
@@ -30,10 +30,9 @@ Client::Client(const Options &options) : app(options) {
     GameSocket.reconnect = [] { webConnectInfo::GetConnectInfo(cGlobalInfos::_g_strLoginID); };
     cSocketProcess::Start();
     app.stage.survivors().add("sounds").add_component<cSoundManager>();
+    app.stage.survivors().add("host").add_component<JavaCallTest>();
     ui_hooks.player_known = cFacebookPhotoUpload::StartProcess;
     ui_hooks.logged_out = [] { Facebook::get().LogOut(); };
-    if (options.drive.empty())
-        ui_hooks.open_page = [](const std::string &address, bool) { SDL_OpenURL(address.c_str()); };
 }
 
 int Client::run() {
@@ -68,6 +67,11 @@ void Client::open_portal(const Options &options) {
         app.stage.change_scene("Login");
     });
     // Pages open unseen; "run page &answer=yes" is what the player does there.
-    ui_hooks.open_page = [this](const std::string &address, bool) { page = address; };
+    JavaCallTest::activity = [this](const std::string &method, const std::string &argument) {
+        if (method.starts_with("openWeb"))
+            page = argument;
+        else
+            JavaCallTest::Desktop(method, argument);
+    };
     Drive::add_command("page", [this](const std::string &answer) { get({page + answer}); });
 }

@@ -2,9 +2,9 @@
 #include "core/device_key.hpp"
 #include "core/global_infos.hpp"
 #include "login/login_interface.hpp"
-#include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
+#include "web/java_call_test.hpp"
 #include "web/www_manager.hpp"
 
 COMPONENT(cFacebookLoginForPC);
@@ -25,12 +25,11 @@ Routine cFacebookLoginForPC::Login() {
         WEBURL::GET_FACEBOOK_PC_LOGIN_KEY, {{"gcode", g::_g_strGameCode}, {"gversion", g::_g_strVersion}}))[0];
     if (!key.empty()) {
         PANEL_Loading::EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, "Hãy đăng nhập Facebook trong trình duyệt.");
-        ask(ui_hooks.open_page,
+        JavaCallTest::JavaOpenWebIntent(
             with_query(cWWWManager::Get_Url(WEBURL::GET_FACEBOOK_PC_LOGIN_URL), {{"ccode", g::_g_strClientCode},
                                                                                  {"pckey", key},
                                                                                  {"gcode", g::_g_strGameCode},
-                                                                                 {"accuniqid", device_id()}}),
-            false);
+                                                                                 {"accuniqid", device_id()}}));
     }
     for (int check = 0; check < most_checks && !key.empty(); check++) {
         const Reply answer = fields((co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY,

@@ -8,10 +8,10 @@
 #include "engine/clip.hpp"
 #include "login/login_interface.hpp"
 #include "login/panel_login.hpp"
-#include "ui/hooks.hpp"
 #include "ui/message_box.hpp"
 #include "web/app_infos.hpp"
 #include "web/asset_bundle_manager.hpp"
+#include "web/java_call_test.hpp"
 #include "web/www_manager.hpp"
 #include <charconv>
 
@@ -130,7 +130,7 @@ void cLoginUIManager::OutOfDate() {
 
 void cLoginUIManager::OpenStore() {
     if (const APP_STATE *client = webAppInfos::GetAppGameInfo(g::_g_strClientCode))
-        ask(ui_hooks.open_page, g::IsPlatformIOS() ? client->szIOSUrl : client->szAndroidUrl, false);
+        JavaCallTest::JavaOpenWebIntent(g::IsPlatformIOS() ? client->szIOSUrl : client->szAndroidUrl);
     app().end();
 }
 

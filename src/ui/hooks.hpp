@@ -3,7 +3,6 @@
 
 // What the shared dialogs ask of others. Whoever can do it installs it at start; until then nothing happens.
 inline struct UiHooks {
-    std::function<void(const std::string &address, bool inside)> open_page; // in the client itself or in the browser
     std::function<void()> show_login_buttons;
     std::function<void()> change_password;
     std::function<void(const std::string &nick)> write_message;

@@ -8,6 +8,7 @@
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 #include "ui/system_message_box.hpp"
+#include "web/java_call_test.hpp"
 #include "web/session_page.hpp"
 
 static constexpr int base_layer = 100, system_layer = 1000;
@@ -119,10 +120,9 @@ static void act_on(const R_00_SHOW_NOTICEMSG01 &info) {
     case SHOW_LOGINUI:
         return ask(ui_hooks.show_login_buttons);
     case OPENURL_BROWSER:
+        return JavaCallTest::JavaOpenWebIntent(session_page(info.szOPENURL));
     case OPENURL_WEBVIEW:
-        if (const std::string page = session_page(info.szOPENURL); !page.empty())
-            ask(ui_hooks.open_page, page, info.nOKBTNACTION == OPENURL_WEBVIEW);
-        return;
+        return JavaCallTest::JavaOpenWeb(session_page(info.szOPENURL));
     case RELOGIN:
         return cSocketProcess::Reconnect();
     case NONE:

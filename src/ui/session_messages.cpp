@@ -3,10 +3,10 @@
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/connection_panels.hpp"
-#include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 #include "ui/scroll_message.hpp"
 #include "ui/system_message_box.hpp"
+#include "web/java_call_test.hpp"
 #include "web/session_page.hpp"
 
 // What the session with the lobby server shows.
@@ -45,10 +45,8 @@ static void _rec_AlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01 &message) {
 }
 
 static void _rec_WebView(const R_00_SHOW_WEBURL01 &message) {
-    if (message.lOPENURLLIST.empty())
-        return;
-    if (const std::string page = session_page(message.lOPENURLLIST.front().szURL); !page.empty())
-        ask(ui_hooks.open_page, page, cGlobalInfos::IsPlatformMobile());
+    if (!message.lOPENURLLIST.empty())
+        JavaCallTest::JavaOpenWeb(session_page(message.lOPENURLLIST.front().szURL));
 }
 
 static const LobbyHandlers session{_rec_NoticeMessage, _rec_AlreadyConnected, _rec_WebView};

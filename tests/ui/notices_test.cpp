@@ -7,6 +7,7 @@
 #include "ui/questions.hpp"
 #include "ui/scroll_message.hpp"
 #include "ui/system_message_box.hpp"
+#include "web/java_call_test.hpp"
 
 namespace {
 
@@ -24,7 +25,7 @@ struct Notices : Dialogs {
     std::string done;
     Notices() {
         ui_hooks = {};
-        ui_hooks.open_page = [this](auto &page, bool inside) { done += (inside ? "in " : "out ") + page; };
+        JavaCallTest::activity = [this](auto &method, auto &page) { done += method + " " + page; };
         GameSocket.reconnect = [this] { done += "login"; };
         ui_hooks.show_login_buttons = [this] { done += "buttons"; };
         lobby_hooks.close_minigames = [this] { done += "L"; };
@@ -32,6 +33,7 @@ struct Notices : Dialogs {
     }
     ~Notices() {
         ui_hooks = {};
+        JavaCallTest::activity = JavaCallTest::Desktop;
         lobby_hooks.close_minigames = [] {};
         GameSocket.reconnect = {};
     }
@@ -70,8 +72,8 @@ TEST_F(Notices, DoWhatTheirButtonIsFor) {
     using enum __OKBTNACTION;
     const std::pair<__OKBTNACTION, std::string> cases[]{{NONE, ""},
                                                         {SHOW_LOGINUI, "buttons"},
-                                                        {OPENURL_BROWSER, "out " + page},
-                                                        {OPENURL_WEBVIEW, "in " + page},
+                                                        {OPENURL_BROWSER, "openWeb " + page},
+                                                        {OPENURL_WEBVIEW, "openWebClient " + page},
                                                         {RELOGIN, "login"},
                                                         {__OKBTNACTION(8), ""}};
     for (auto &[action, expected] : cases) {

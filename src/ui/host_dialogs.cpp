@@ -1,0 +1,28 @@
+#include "lobbyproto/socket_process.hpp"
+#include "net/game_socket.hpp"
+#include "ui/message_box.hpp"
+#include "web/java_call_test.hpp"
+
+// What follows when the device reports something about a page or a picture.
+
+static void refresh_money() {
+    if (!GameSocket.isActive())
+        return;
+    cSocketProcess::req_RefreshMoney();
+    cSocketProcess::req_Refresh();
+}
+
+static void show_error(const std::string &why) {
+    if (why == "PERMISSION")
+        PANEL_AutorizedMessage::Ask(MESSAGE_WINDOW_TYPE::OK, "",
+                                    "Để đổi ảnh đại diện, hãy mở Cài đặt của máy, chọn ứng dụng này và cấp cho nó tất "
+                                    "cả các quyền.");
+    else
+        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE, "", why);
+}
+
+static const bool installed = [] {
+    JavaCallTest::page_closed = refresh_money;
+    JavaCallTest::show_error = show_error;
+    return true;
+}();

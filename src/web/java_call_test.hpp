@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/component.hpp"
+#include <map>
+
+// The device around the client: its browser, its pictures, its push messages. A phone's activity does what these
+// functions are for; on a desktop pages open in the browser, and the settings host_... answer for what only phones
+// have.
+//
+//   const std::string picture = co_await JavaCallTest::JavaSelectPicture();
+//
+// Results are "" when the player or the device has none.
+class JavaCallTest final : public Component {
+  public:
+    static constexpr bool survivor = true;
+    static inline Weak<JavaCallTest> Instance;
+
+    static void JavaOpenWeb(const std::string &url);       // inside the client, where the device can
+    static void JavaOpenWebIntent(const std::string &url); // in the browser
+    static void JavaCookieReset();                         // pages opened inside forget who was logged in
+
+    static Result<std::string> JavaSelectPicture(); // a file
+    static Result<std::string> JavaTakePhotoAction();
+    static Result<std::string> RegFcmToken();      // this device's address for push messages
+    static Result<std::string> GetMyPhoneNumber(); // digits
+    static Result<std::string> GetIMEINumber();
+
+    static void JavaSMS(const std::string &msg), JavaEMAIL(const std::string &msg), JavaCALL(std::string number);
+    static void OpenOtherAppFromGameCode(const std::string &strExecCode,
+                                         const std::string &strMarketURL); // or its store page
+
+    // The activity's side: it gets a method's name and an argument, and answers by name as well, at once or later.
+    using Activity = std::function<void(const std::string &method, const std::string &argument)>;
+    static void Desktop(const std::string &method, const std::string &argument);
+    static inline Activity activity = Desktop;
+    static void Receive(const std::string &callback, std::string text);
+
+    // What others do about it
+    static inline std::function<void()> page_closed;                      // the player may have bought something there
+    static inline std::function<void(const std::string &why)> show_error; // why no picture comes
+
+    void focused(bool) override;
+
+  private:
+    static inline std::map<std::string, Result<std::string>> awaited; // by the callback that answers
+    static inline int webViewOpenCount = 0;
+    static inline bool isWebViewClient = false; // a page is open
+    static inline std::string marketAppURL;     // of the application that is being started
+    static Result<std::string> Ask(const char *method, const std::string &argument, const char *callback);
+    static void Open(const char *method, const std::string &url);
+};

@@ -1,0 +1,73 @@
+#include "core/global_infos.hpp"
+#include "engine/options.hpp"
+#include "web/java_call_test.hpp"
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+namespace {
+
+struct Bridge : testing::Test {
+    std::vector<std::string> called;
+    JavaCallTest host;
+    Bridge() {
+        cGlobalInfos::SetPlatform("ANDROID");
+        JavaCallTest::activity = [this](auto &method, auto &argument) { called.push_back(method + " " + argument); };
+        JavaCallTest::JavaCookieReset(); // pages of other tests
+        JavaCallTest::Receive("WebPageClose", "");
+        called.clear();
+    }
+    ~Bridge() {
+        JavaCallTest::activity = JavaCallTest::Desktop;
+        cGlobalInfos::SetPlatform("PC");
+    }
+};
+
+TEST_F(Bridge, OpensWebPagesAndNothingElse) {
+    int closed = 0;
+    const auto before = std::exchange(JavaCallTest::page_closed, [&] { closed++; });
+    for (auto *other : {"", "file:///etc/passwd", "javascript:alert(1)", "--help", "mailto:a@b.vn"})
+        JavaCallTest::JavaOpenWebIntent(other);
+    JavaCallTest::JavaCookieReset();
+    host.focused(true);
+    JavaCallTest::JavaOpenWeb("https://portal.example/a?b=$(c)");
+    for (bool on : {false, true, false, true})
+        host.focused(on);
+    JavaCallTest::JavaCookieReset();
+    JavaCallTest::JavaCookieReset();
+    EXPECT_THAT(called, ElementsAre("ReSizeScreen ", "openWebClient https://portal.example/a?b=$(c)", "ReSizeScreen ",
+                                    "ReSizeScreen ", "cookieReset reset"));
+    EXPECT_EQ(closed, 1);
+    JavaCallTest::page_closed = before;
+}
+
+TEST_F(Bridge, AnswersWhoeverAskedLast) {
+    auto first = JavaCallTest::JavaSelectPicture(), second = JavaCallTest::JavaSelectPicture();
+    auto number = JavaCallTest::GetMyPhoneNumber();
+    JavaCallTest::Receive("SetPicturePath", "file:///storage/my photos/a.png");
+    JavaCallTest::Receive("SetPicturePath", "late");
+    JavaCallTest::Receive("RecMyPhoneNumber", "+84-90-123");
+    EXPECT_EQ(first.value(), "");
+    EXPECT_EQ(second.value(), "/storage/my photos/a.png");
+    EXPECT_EQ(number.value(), "8490123");
+}
+
+TEST_F(Bridge, StartsOtherApplicationsOrShowsTheirStorePage) {
+    JavaCallTest::JavaCALL("1900 00 00");
+    JavaCallTest::OpenOtherAppFromGameCode("com.example", "https://store.example/1");
+    JavaCallTest::Receive("callAppOpenResult", "N");
+    JavaCallTest::Receive("callAppOpenResult", "N");
+    JavaCallTest::OpenOtherAppFromGameCode("", "https://store.example/2");
+    EXPECT_THAT(called, ElementsAre("runCALLING 19000000", "startApplication com.example",
+                                    "openWeb https://store.example/1", "openWeb https://store.example/2"));
+}
+
+TEST_F(Bridge, ADesktopPlaysAPhoneBySettings) {
+    JavaCallTest::activity = JavaCallTest::Desktop;
+    set_setting("host_push_token", "abc");
+    EXPECT_EQ(JavaCallTest::RegFcmToken().value(), "abc");
+    EXPECT_EQ(JavaCallTest::JavaTakePhotoAction().value(), "");
+    set_setting("host_push_token", "");
+}
+
+} // namespace
