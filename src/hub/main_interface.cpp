@@ -24,7 +24,7 @@
 #include "ui/message_box.hpp"
 #include "ui/popup_manager.hpp"
 #include "ui/top_depth_eff.hpp"
-#include "web/address.hpp"
+#include "web/java_call_test.hpp"
 
 COMPONENT(cMainInterface);
 
@@ -152,8 +152,7 @@ void cMainInterface::OnEvent() { cSocketProcess::req_EventWeb(); }
 void cMainInterface::OnRank() { OpenPage(_strRankUrl); }
 
 void cMainInterface::OpenPage(const std::string &address) {
-    if (is_web_address(address))
-        ask(ui_hooks.open_page, address, g::IsPlatformMobile());
+    JavaCallTest::JavaOpenWeb(address);
 }
 
 Routine cMainInterface::ShowReward(R_00_SHOW_MONEYREWARD01 reward) {
@@ -175,6 +174,7 @@ void cMainInterface::OnQUIT() {
 
 void cMainInterface::LogOut() {
     ask(ui_hooks.logged_out);
+    JavaCallTest::JavaCookieReset();
     cSocketProcess::ResetConnection();
     g::ClearInfos(true);
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);

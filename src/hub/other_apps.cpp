@@ -1,9 +1,8 @@
 #include "hub/other_apps.hpp"
 #include "core/global_infos.hpp"
 #include "lobbyproto/socket_process.hpp"
-#include "ui/hooks.hpp"
-#include "web/address.hpp"
 #include "web/avt_downloader.hpp"
+#include "web/java_call_test.hpp"
 
 COMPONENT(PANEL_OtherGames);
 COMPONENT(ItemOtherGame);
@@ -27,8 +26,8 @@ void ItemOtherGame::SetItem(const st00_OTHERGAMES01 &info) {
 }
 
 void ItemOtherGame::OnItemClick() {
-    if (_info.szGAMECODE != cGlobalInfos::_g_strGameCode && is_web_address(_info.szMARKETURL))
-        ask(ui_hooks.open_page, _info.szMARKETURL, false);
+    if (_info.szGAMECODE != cGlobalInfos::_g_strGameCode)
+        JavaCallTest::OpenOtherAppFromGameCode(_info.szEXECODE, _info.szMARKETURL);
 }
 
 void OtherGameActivateChecker::created() { object()->set_active(cGlobalInfos::IsPlatformMobile()); }
