@@ -1,7 +1,6 @@
 #include "login/facebook_photo.hpp"
 #include "core/encrypted_player_prefs.hpp"
 #include "core/global_infos.hpp"
-#include "engine/draw.hpp"
 #include "engine/log.hpp"
 #include "engine/options.hpp"
 #include "engine/stage.hpp"
@@ -9,7 +8,7 @@
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/loading.hpp"
-#include "web/www_manager.hpp"
+#include "web/file_uploader.hpp"
 
 static constexpr const char *uploaded_last = "FBPHOTOKEY";
 
@@ -24,18 +23,16 @@ void cFacebookPhotoUpload::StartProcess() {
             Instance->Synchronize(setting("facebook_graph") + "/" + id + "/picture?width=600&height=600&type=square"));
 }
 
-// As a PNG; "" for anything but a picture, and for the tiny one of a player who has none.
-static std::string photo_file(const std::string &picture) {
+// Nothing for anything but a picture, and for the tiny one of a player who has none.
+static std::optional<Image> read_picture(const std::string &file) {
     try {
-        const Image image = Image::decode(std::as_bytes(std::span(picture)));
-        if (image.w == 8 && image.h == 8)
-            return "";
-        const auto png = image.png();
-        return {reinterpret_cast<const char *>(png.data()), png.size()};
+        Image image = Image::decode(std::as_bytes(std::span(file)));
+        if (image.w != 8 || image.h != 8)
+            return image;
     } catch (const std::exception &e) {
         log_line("the Facebook picture: {}", e.what());
-        return "";
     }
+    return std::nullopt;
 }
 
 Routine cFacebookPhotoUpload::Synchronize(std::string picture) {
@@ -44,10 +41,8 @@ Routine cFacebookPhotoUpload::Synchronize(std::string picture) {
     const HttpReply now = co_await get({.url = picture, .seconds = cGlobalInfos::_g_fLoadingTime});
     const std::string key = account + " " + EncryptedPlayerPrefs::Md5(now.text);
     const bool changed = now.good && store().get<std::string>(uploaded_last, "") != key;
-    if (const std::string photo = changed ? photo_file(now.text) : ""; !photo.empty()) {
-        HttpRequest upload = cWWWManager::Request(WEBURL::URL_UPLOAD_PHOTO);
-        upload.files = {{"fileupload", account + ".png", "image/png", photo}};
-        if ((co_await get(std::move(upload))).good) {
+    if (const auto photo = changed ? read_picture(now.text) : std::nullopt) {
+        if ((co_await cFileUpLoader::Upload(*photo)).empty()) {
             store().set(uploaded_last, key);
             bRefreshInterfacePhoto = true;
             cSocketProcess::req_UserPhotoInfo();
