@@ -9,24 +9,20 @@
 namespace {
 
 struct Start {
-    double seconds = 1e9, megabytes = 0;
+    double seconds = 0, megabytes = 0;
 };
 
-// Of the program beside this one that this command line names; the best of many, for other programs only ever add to
-// it.
+// Of the program beside this one that this command line names.
 Start start_of(const std::string &program) {
     const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
-    Start best;
-    for (int i = 0; i < 10; i++) {
-        const auto begin = std::chrono::steady_clock::now();
-        FILE *answer = popen(("exec '" + folder.string() + "'/" + program).c_str(), "r");
-        const bool told = answer && std::fscanf(answer, "%lf", &best.megabytes) == 1;
-        const std::chrono::duration<double> took = std::chrono::steady_clock::now() - begin;
-        if (!told || pclose(answer) != 0)
-            throw std::runtime_error(program + " shows no picture");
-        best.seconds = std::min(best.seconds, took.count());
-    }
-    return best;
+    const auto begin = std::chrono::steady_clock::now();
+    FILE *answer = popen(("exec '" + folder.string() + "'/" + program).c_str(), "r");
+    Start start;
+    const bool told = answer && std::fscanf(answer, "%lf", &start.megabytes) == 1;
+    start.seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    if (!told || pclose(answer) != 0)
+        throw std::runtime_error(program + " shows no picture");
+    return start;
 }
 
 std::string client(const std::string &options, const std::string &widget = "/") {
@@ -34,8 +30,20 @@ std::string client(const std::string &options, const std::string &widget = "/") 
     return "benches --picture-of " + widget + " --headless --data " + data.path.string() + options;
 }
 
-const Bench ratio("start_ratio", [] { return start_of(client("")).seconds / start_of("bare_window").seconds; });
-const Bench login("login_ready_s", [] { return start_of(client("", "login")).seconds; });
+const Bench ratio("start_ratio", [] {
+    double own = 1e9, bare = 1e9;
+    for (int i = 0; i < 15; i++) { // in turns, so that other programs disturb both alike
+        own = std::min(own, start_of(client("")).seconds);
+        bare = std::min(bare, start_of("bare_window").seconds);
+    }
+    return own / bare;
+});
+const Bench login("login_ready_s", [] {
+    double best = 1e9;
+    for (int i = 0; i < 10; i++)
+        best = std::min(best, start_of(client("", "login")).seconds);
+    return best;
+});
 const Bench memory("memory_over_mb", [] { // with the hub on the screen
     return start_of(client(" --set scene=Main")).megabytes - start_of("bare_window").megabytes;
 });

@@ -58,25 +58,23 @@ std::vector<std::string_view> Atlases::names() const {
 
 // Strip by strip: a buffer for a whole page would cost more time than unpacking it.
 void Atlases::Page::load() {
-    std::string packed(std::filesystem::file_size(file), 0);
-    std::ifstream(file, std::ios::binary).read(packed.data(), std::streamsize(packed.size()));
-    std::string_view rest = std::string_view(packed).substr(8);
-    auto t = std::make_shared<Texture>(w, h, true);
-    std::vector<uint8_t> strip(size_t(w) * STRIP * 4);
+    std::ifstream in(file, std::ios::binary);
+    in.ignore(8);
+    auto page = std::make_shared<Texture>(w, h, true);
+    std::vector<char> packed, strip(size_t(w) * STRIP * 4);
     for (int level = 0; std::max(w, h) >> level; level++)
         for (int y = 0, high = std::max(1, h >> level); y < high; y += STRIP) {
             const int rows = std::min(STRIP, high - y), size = std::max(1, w >> level) * rows * 4;
             uint32_t length = 0;
-            rest.copy(reinterpret_cast<char *>(&length), sizeof length);
-            rest.remove_prefix(std::min(sizeof length, rest.size()));
-            if (length > rest.size() ||
-                LZ4_decompress_safe(rest.data(), reinterpret_cast<char *>(strip.data()), int(length), size) != size) {
+            in.read(reinterpret_cast<char *>(&length), sizeof length);
+            packed.resize(std::min<size_t>(length, LZ4_compressBound(size)));
+            if (!in.read(packed.data(), std::streamsize(packed.size())) ||
+                LZ4_decompress_safe(packed.data(), strip.data(), int(packed.size()), size) != size) {
                 log_line("{} is broken: its sprites stay invisible", file.string());
                 texture = std::make_shared<Texture>(Image{1, 1, {0, 0, 0, 0}}, false);
                 return;
             }
-            t->write(level, y, rows, strip.data());
-            rest.remove_prefix(length);
+            page->write(level, y, rows, reinterpret_cast<uint8_t *>(strip.data()));
         }
-    texture = t;
+    texture = page;
 }

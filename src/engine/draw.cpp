@@ -15,8 +15,9 @@ namespace {
 #define GL_CALLS(CALL)                                                                                                 \
     CALL(AttachShader)                                                                                                 \
     CALL(BindAttribLocation)                                                                                           \
-    CALL(BindBuffer) CALL(BindFramebuffer) CALL(BindTexture) CALL(BlendFunc) CALL(BufferData) CALL(Clear)              \
-        CALL(ClearColor) CALL(CompileShader) CALL(CreateProgram) CALL(CreateShader) CALL(DeleteTextures) CALL(Disable) \
+    CALL(BindBuffer)                                                                                                   \
+    CALL(BindFramebuffer) CALL(BindTexture) CALL(BlendFunc) CALL(BufferData) CALL(Clear) CALL(ClearColor)              \
+        CALL(CompileShader) CALL(CreateProgram) CALL(CreateShader) CALL(DeleteTextures) CALL(Disable)                  \
             CALL(DrawElements) CALL(Enable) CALL(EnableVertexAttribArray) CALL(Finish) CALL(FramebufferTexture2D)      \
                 CALL(GenBuffers) CALL(GenFramebuffers) CALL(GenTextures) CALL(GenerateMipmap) CALL(GetProgramiv)       \
                     CALL(GetUniformLocation) CALL(LinkProgram) CALL(ReadPixels) CALL(Scissor) CALL(ShaderSource)       \
@@ -184,7 +185,8 @@ void Window::Impl::open(const Options &o) {
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, es ? 0 : 1);
         if (es)
             SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-        window = SDL_CreateWindow(o.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, o.w, o.h, flags);
+        const int w = o.headless ? 1 : o.w, h = o.headless ? 1 : o.h; // see set_headless_size
+        window = SDL_CreateWindow(o.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, w, h, flags);
         context = window ? SDL_GL_CreateContext(window) : nullptr;
         if (context)
             return;
