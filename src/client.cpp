@@ -2,6 +2,7 @@
 #include "chat/vietnam.hpp"
 #include "core/build_variant.hpp"
 #include "core/global_infos.hpp"
+#include "core/screen_mgr.hpp"
 #include "core/sound_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/drive.hpp"
@@ -24,7 +25,7 @@ Client::Client(const Options &options) : app(options) {
     if (setting("server").empty())
         open_portal(options);
     BuildApplier::Apply(options.launcher);
-    LTEXTUI::Reset(1);
+    app.stage.survivors().add("screen").add_component<cScreenMgr>();
     layout_text = text_named;
     cVietnam::Install();
     GameSocket.reconnect = [] { webConnectInfo::GetConnectInfo(cGlobalInfos::_g_strLoginID); };

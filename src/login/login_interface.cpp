@@ -3,6 +3,7 @@
 #include "core/config.hpp"
 #include "core/device_key.hpp"
 #include "core/global_infos.hpp"
+#include "core/screen_mgr.hpp"
 #include "core/sound_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/app.hpp"
@@ -49,10 +50,8 @@ void cLoginInterface::update() {
         return;
     if (g::IsPlatformAndroid())
         OnQUIT();
-    else if (g::IsPlatformPC()) {
-        app().window.set_fullscreen(false);
-        Config::setInt(CONFIGIDX::FULL_SCREEN, 1);
-    }
+    else if (g::IsPlatformPC())
+        cScreenMgr::SetFullScreen(false);
 }
 
 void cLoginInterface::OnQUIT() {

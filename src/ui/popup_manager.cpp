@@ -1,8 +1,8 @@
 #include "ui/popup_manager.hpp"
 #include "core/codes.hpp"
-#include "core/config.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
+#include "core/screen_mgr.hpp"
 #include "engine/app.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/hooks.hpp"
@@ -58,10 +58,8 @@ void cPopupManager::DeletePopup(PopupPanel &popup) {
 bool cPopupManager::BackKey() {
     if (!key_pressed(Key::back))
         return false;
-    if (cGlobalInfos::IsPlatformPC()) {
-        app().window.set_fullscreen(false);
-        Config::setInt(CONFIGIDX::FULL_SCREEN, 1);
-    }
+    if (cGlobalInfos::IsPlatformPC())
+        cScreenMgr::SetFullScreen(false);
     return cGlobalInfos::IsPlatformAndroid() && !get().DeleteHighPopup();
 }
 

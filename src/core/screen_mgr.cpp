@@ -1,0 +1,53 @@
+#include "core/screen_mgr.hpp"
+#include "core/config.hpp"
+#include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
+#include "engine/stage.hpp"
+
+static std::pair<int, int> screen() {
+    const Window *window = stage().window;
+    return window ? std::pair(window->width(), window->height()) : std::pair(1280, 720);
+}
+
+void cScreenMgr::created() {
+    LTEXTUI::Reset(1);
+    GAMELTEXTUI::Reset(1);
+    DOMINOLTEXTUI::Reset(1);
+    if (!cGlobalInfos::IsPlatformMobile())
+        SetFullScreen(Config::getInt(CONFIGIDX::FULL_SCREEN) == 0);
+    SetScreenFixed();
+}
+
+void cScreenMgr::update() {
+    if (screen() != std::pair(rwidth, rheight))
+        SetScreenFixed();
+}
+
+void cScreenMgr::SetFullScreen(bool on) {
+    Config::setInt(CONFIGIDX::FULL_SCREEN, on ? 0 : 1);
+    if (stage().window)
+        stage().window->set_fullscreen(on);
+}
+
+void cScreenMgr::SetScreenFixed(int nFixed) {
+    Config::setInt(CONFIGIDX::FIXED_SCREEN, nFixed);
+    if (Instance)
+        Instance->SetScreenFixed();
+}
+
+bool cScreenMgr::IsPad() {
+    const auto [w, h] = screen();
+    return w * 3 == h * 4;
+}
+
+void cScreenMgr::SetScreenFixed() {
+    constexpr int highest = 900;
+    std::tie(rwidth, rheight) = screen();
+    if (IsPad())
+        stage().set_scaling({.fitted = {1600, 900}});
+    else if (Config::getInt(CONFIGIDX::FIXED_SCREEN) == 1)
+        stage().set_scaling({});
+    else
+        stage().set_scaling(
+            {.flexible = true, .lowest = float(std::min(highest, rheight * 1280 / rwidth)), .highest = highest});
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/component.hpp"
+
+// Fits the client to its screen for the whole run: full screen or a window, and how many units the canvas has. It also
+// loads the Vietnamese texts.
+class cScreenMgr final : public Component {
+  public:
+    static constexpr bool survivor = true;
+    static inline Weak<cScreenMgr> Instance;
+
+    static void SetFullScreen(bool); // remembered, as the next one is
+    static void
+    SetScreenFixed(int nFixed); // 1: 1280 x 720 units on any screen; 0: as many as it has pixels, within limits
+    static bool IsPad();        // 4:3, which always has 1600 x 1200
+
+    void created() override;
+    void update() override;
+
+  private:
+    int rwidth = 0, rheight = 0; // of the window, when the canvas was fitted to it
+    void SetScreenFixed();
+};

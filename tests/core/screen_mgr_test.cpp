@@ -1,0 +1,36 @@
+#include "core/config.hpp"
+#include "core/screen_mgr.hpp"
+#include "engine/places.hpp"
+#include "engine/stage.hpp"
+#include "engine/store.hpp"
+#include <gtest/gtest.h>
+
+TEST(ScreenMgr, GivesEveryScreenItsCanvas) {
+    Window window{{.w = 1280, .h = 720, .headless = true}};
+    Stage stage{&window, built_assets(), {}};
+    stage.unseen = true;
+    stage.survivors().add().add_component<cScreenMgr>();
+    struct Case {
+        Vec2 pixels;
+        int fixed;
+        Vec2 canvas;
+    };
+    for (auto [pixels, fixed, canvas] : {Case{{2048, 1536}, 0, {1600, 1200}}, // 4:3, whatever is set
+                                         {{2048, 1536}, 1, {1600, 1200}},
+                                         {{1024, 600}, 1, {1280, 750}}, // nearly 4:3 is none
+                                         {{2560, 1080}, 1, {1706.667f, 720}},
+                                         {{1280, 800}, 0, {1280, 800}},
+                                         {{2960, 1440}, 0, {1850, 900}},
+                                         {{640, 360}, 0, {1280, 720}}}) {
+        window.resize(int(pixels.x), int(pixels.y));
+        stage.resized();
+        cScreenMgr::SetScreenFixed(fixed);
+        stage.frame(.02);
+        EXPECT_NEAR(stage.canvas().x, canvas.x, .01) << pixels.x << " " << fixed;
+        EXPECT_NEAR(stage.canvas().y, canvas.y, .01) << pixels.x << " " << fixed;
+    }
+    window.resize(1280, 960); // nobody has told it
+    stage.frame(.02);
+    EXPECT_EQ(stage.canvas().x, 1600);
+    store() = {};
+}
