@@ -29,15 +29,22 @@ double seconds(const std::function<void()> &run) {
     return best;
 }
 
-// Prints the figures whose names begin with an argument, or all.
+// Prints the figures whose names begin with an argument, or all. One that fails leaves the others alone.
 int main(int argc, char **argv) {
     if (argc > 2 && std::string_view(argv[1]) == "--picture-of")
         first_picture_of(argv[2], {argv + 3, argv + argc});
+    int failed = 0;
     for (const auto &[name, measure] : benches()) {
         bool wanted = argc == 1;
         for (int i = 1; i < argc; ++i)
             wanted |= name.starts_with(argv[i]);
         if (wanted)
-            std::printf("%s %.4g\n", name.c_str(), measure());
+            try {
+                std::printf("%s %.4g\n", name.c_str(), measure());
+            } catch (const std::exception &e) {
+                std::fprintf(stderr, "%s: %s\n", name.c_str(), e.what());
+                failed = 1;
+            }
     }
+    return failed;
 }
