@@ -1,4 +1,5 @@
 #pragma once
+#include <ctime>
 #include <functional>
 #include <string>
 
@@ -11,3 +12,4 @@ struct Bench {
 
 // How long one call takes: the best of many, since other programs only ever add to it.
 double seconds(const std::function<void()> &);
+double once(const std::function<void()> &, clockid_t = CLOCK_MONOTONIC); // this one call

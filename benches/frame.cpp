@@ -3,7 +3,6 @@
 #include "engine/stage.hpp"
 #include "tests/allocations.hpp"
 #include <SDL.h>
-#include <ctime>
 
 namespace {
 
@@ -16,17 +15,6 @@ Rect card_place(int i, int frame) {
     return {float(i % 40) * 30 - 640 + float(way), float(i / 40) * 60 - 360, 71, 98};
 }
 Vec2 words_place(int i) { return {float(i % 5) * 250 - 500, float(i / 5) * 58 - 330}; }
-
-double once(const std::function<void()> &run, clockid_t clock = CLOCK_MONOTONIC) {
-    auto now = [&] {
-        timespec t;
-        clock_gettime(clock, &t);
-        return double(t.tv_sec) + double(t.tv_nsec) / 1e9;
-    };
-    const double begin = now();
-    run();
-    return now() - begin;
-}
 
 // A full table as the client draws it.
 class Table {

@@ -11,6 +11,17 @@ static auto &benches() {
 
 Bench::Bench(std::string name, std::function<double()> measure) { benches()[std::move(name)] = std::move(measure); }
 
+double once(const std::function<void()> &run, clockid_t clock) {
+    auto now = [&] {
+        timespec t;
+        clock_gettime(clock, &t);
+        return double(t.tv_sec) + double(t.tv_nsec) / 1e9;
+    };
+    const double begin = now();
+    run();
+    return now() - begin;
+}
+
 double seconds(const std::function<void()> &run) {
     using clock = std::chrono::steady_clock;
     using duration = std::chrono::duration<double>;

@@ -13,8 +13,11 @@
 COMPONENT(ItemMainOtherGame);
 
 void ItemMainOtherGame::created() {
-    react(*m_btnOpen.object(), TouchEvent::over, {this, &ItemMainOtherGame::OnItemOver});
-    react(*m_btnOpen.object(), TouchEvent::out, {this, &ItemMainOtherGame::OnItemLeave});
+    for (Object *area : {m_btnOpen.object(), m_btnPlay.object()})
+        if (area) {
+            react(*area, TouchEvent::over, {this, &ItemMainOtherGame::OnItemOver});
+            react(*area, TouchEvent::out, {this, &ItemMainOtherGame::OnItemLeave});
+        }
 }
 
 // ---- what the server tells

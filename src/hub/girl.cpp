@@ -6,11 +6,19 @@ COMPONENT(Girl);
 static constexpr float MaxCount = 3;
 static constexpr double speaks_for = 5;
 
-void Girl::created() { budget.emplace(MaxCount, true); }
+void Girl::created() {
+    budget.emplace(MaxCount, true);
+    react(*m_spineGirl.object(), TouchEvent::over, {this, &Girl::OnOver});
+}
 
 void Girl::update() {
     if (pointer().pressed)
         m_sprBalloon->Hide();
+}
+
+void Girl::OnOver() {
+    if (!clip_playing(*m_spineGirl.object(), "idle2"))
+        m_spineGirl.play("glance");
 }
 
 void Girl::OnClick() {

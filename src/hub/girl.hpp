@@ -16,5 +16,5 @@ class Girl final : public Component {
     Button tap{this, "figure", &Girl::OnClick};
     Ref<Balloon> m_sprBalloon{this, "balloon"};
     std::optional<TapBudget> budget; // quick taps don't flood the server
-    void OnClick();
+    void OnOver(), OnClick();
 };

@@ -2,7 +2,10 @@
 #include "core/text_tables.hpp"
 #include "hub/girl.hpp"
 #include "hub/main_interface.hpp"
+#include "hub/own_box.hpp"
 #include "lobbyproto/messages_hub.hpp"
+#include "ui/message_box.hpp"
+#include "ui/top_depth_eff.hpp"
 
 // What the hub tells the player: balloons beside the buttons, and the mascot's greeting.
 
@@ -15,6 +18,24 @@ static std::string text_with(std::string text, std::string_view name, const std:
 }
 static std::string text_with(LTEXTUIIDX text, std::string_view name, int64_t value) {
     return text_with(LTEXTUI::get(text), name, std::to_string(value));
+}
+
+void cMainInterface::SetMainGuide(const R_00_DATA_MAINGUIDEINFO01 &guide) {
+    _MainGuide = guide;
+    if (guide.nISFIRSTLOGIN != 1 && guide.nISDAYFIRSTLOGIN != 1)
+        SetEnterMain(guide.nQUESTREWARDCNT);
+}
+
+void cMainInterface::ShowReward(const R_00_SHOW_MONEYREWARD01 &reward) { start(RewardAndGuide(reward)); }
+
+Routine cMainInterface::RewardAndGuide(R_00_SHOW_MONEYREWARD01 reward) {
+    co_await seconds(reward.nDELAYSEC);
+    co_await until([] { return !PANEL_MessageBox::Instance->IsOpen(); }); // an earlier one
+    co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::OK, reward.szTITLE, reward.szMESSAGE, true);
+    PANEL_TopDepthEff::Instance->RewardAnimation(reward.nBEFORE.value(), reward.nAFTER.value(),
+                                                 OwnBox::Instance->m_lbMoney, OwnBox::Instance->m_sprMoney);
+    OnMainGuide();
+    SetTodayFirstLoginGirlBalloon();
 }
 
 void cMainInterface::BeginBallonAni() {

@@ -2,12 +2,10 @@
 #include "anim/scene_ani.hpp"
 #include "anim/wqz_coroutines.hpp"
 #include "core/config.hpp"
-#include "core/device_info.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "core/text_tables.hpp"
 #include "hub/download_questions.hpp"
-#include "hub/girl.hpp"
 #include "hub/menu_button.hpp"
 #include "hub/own_box.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
@@ -23,7 +21,6 @@
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
 #include "ui/popup_manager.hpp"
-#include "ui/top_depth_eff.hpp"
 #include "web/java_call_test.hpp"
 
 COMPONENT(cMainInterface);
@@ -42,7 +39,7 @@ void cMainInterface::started() {
     cSocketProcess::_bBookReqShop = false;
     PANEL_QuestionPictureDownload::AskOnce();
     cSocketProcess::Reconnect();
-    after(this, patience, &cMainInterface::Enter);
+    after(this, patience, &cMainInterface::ComeIn);
 }
 
 void cMainInterface::update() {
@@ -118,52 +115,19 @@ void cMainInterface::SetEventButton(Byte nBTNSTATE, const std::string &strTitle,
     m_lbEventText.set_text(strTitle);
 }
 
+using Server = cSocketProcess;
+
 void cMainInterface::OnShop() { OwnBox::Instance->OnShop(); }
-void cMainInterface::OnQuest() {
-    cSocketProcess::req_Quest();
-    opens_panel<R_00_SHOW_QUESTFRAME01>();
-}
-void cMainInterface::OnGift() {
-    cSocketProcess::_req_GiftInfo();
-    opens_panel<R_00_SHOW_GIFTBOX01>();
-}
-void cMainInterface::OnFreeCharge() {
-    cSocketProcess::_req_FreeChargeShow();
-    opens_panel<R_00_SHOW_FREECHALLENGERFORM01>();
-}
-void cMainInterface::OnSafe() {
-    cSocketProcess::_req_SafeOpenCheck();
-    opens_panel<R_00_SHOW_INPUTSAFEPASS01>();
-}
-void cMainInterface::OnFriend() {
-    cSocketProcess::_req_FriendShow();
-    opens_panel<R_00_SHOW_FRIENDFRAME01>();
-}
-void cMainInterface::OnOption() {
-    cSocketProcess::_req_OptionInfo();
-    opens_panel<R_00_SHOW_OPTION01>();
-}
-void cMainInterface::OnShare() {
-    cSocketProcess::req_ShareApp();
-    opens_panel<R_00_DATA_SHAREAPPINFO01>();
-}
-void cMainInterface::OnMiniGame() { opens_panel<R_00_MINIGAMELIST>(); }
-void cMainInterface::OnEvent() { cSocketProcess::req_EventWeb(); }
-void cMainInterface::OnRank() { OpenPage(_strRankUrl); }
-
-void cMainInterface::OpenPage(const std::string &address) {
-    JavaCallTest::JavaOpenWeb(address);
-}
-
-Routine cMainInterface::ShowReward(R_00_SHOW_MONEYREWARD01 reward) {
-    co_await seconds(reward.nDELAYSEC);
-    co_await until([] { return !PANEL_MessageBox::Instance->IsOpen(); }); // an earlier one
-    co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::OK, reward.szTITLE, reward.szMESSAGE, true);
-    PANEL_TopDepthEff::Instance->RewardAnimation(reward.nBEFORE.value(), reward.nAFTER.value(),
-                                                 OwnBox::Instance->m_lbMoney, OwnBox::Instance->m_sprMoney);
-    OnMainGuide();
-    SetTodayFirstLoginGirlBalloon();
-}
+void cMainInterface::OnQuest() { open_panel<R_00_SHOW_QUESTFRAME01>(Server::req_Quest); }
+void cMainInterface::OnGift() { open_panel<R_00_SHOW_GIFTBOX01>(Server::_req_GiftInfo); }
+void cMainInterface::OnFreeCharge() { open_panel<R_00_SHOW_FREECHALLENGERFORM01>(Server::_req_FreeChargeShow); }
+void cMainInterface::OnSafe() { open_panel<R_00_SHOW_INPUTSAFEPASS01>(Server::_req_SafeOpenCheck); }
+void cMainInterface::OnFriend() { open_panel<R_00_SHOW_FRIENDFRAME01>(Server::_req_FriendShow); }
+void cMainInterface::OnOption() { open_panel<R_00_SHOW_OPTION01>(Server::_req_OptionInfo); }
+void cMainInterface::OnShare() { open_panel<R_00_DATA_SHAREAPPINFO01>(Server::req_ShareApp); }
+void cMainInterface::OnMiniGame() { open_panel<R_00_MINIGAMELIST>(); }
+void cMainInterface::OnEvent() { Server::req_EventWeb(); }
+void cMainInterface::OnRank() { JavaCallTest::JavaOpenWeb(_strRankUrl); }
 
 // ---- the way out
 

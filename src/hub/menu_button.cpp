@@ -29,11 +29,14 @@ static void scale(Object &o, float to, double seconds) {
 }
 
 void ItemMainBtn::created() {
-    Object &area = open ? *open.object() : *object();
-    react(area, TouchEvent::over, {this, &ItemMainBtn::OnItemOver});
-    react(area, TouchEvent::out, {this, &ItemMainBtn::OnItemLeave});
-    react(area, TouchEvent::press, {this, &ItemMainBtn::OnPress});
-    react(area, TouchEvent::release, {this, &ItemMainBtn::OnRelease});
+    object()->each_below([this](Object &area) {
+        if (!area.touch)
+            return;
+        react(area, TouchEvent::over, {this, &ItemMainBtn::OnItemOver});
+        react(area, TouchEvent::out, {this, &ItemMainBtn::OnItemLeave});
+        react(area, TouchEvent::press, {this, &ItemMainBtn::OnPress});
+        react(area, TouchEvent::release, {this, &ItemMainBtn::OnRelease});
+    });
 }
 
 void ItemMainBtn::OnItemOver() { over = true, scale(*object(), larger, .3); }

@@ -1,6 +1,7 @@
 #include "hub/own_box.hpp"
 #include "core/global_infos.hpp"
 #include "hub/menu_button.hpp"
+#include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_profile.hpp"
 #include "lobbyproto/messages_shop.hpp"
 #include "lobbyproto/socket_process.hpp"
@@ -27,10 +28,16 @@ void OwnBox::Show(const std::string &name, int sex, const std::string &photo, co
     m_sprLevel.set_fill(float(level.nCURLEVELPER) / 100);
 }
 
+void OwnBox::ShowHubInfo() {
+    if (const auto me = cGlobalInfos::_g_pacMainMyInfo)
+        SetMyInfo(*me);
+}
+
 void OwnBox::UpdateMoneyInfo(int64_t lGold) {
     if (PANEL_TopDepthEff::Instance && PANEL_TopDepthEff::Instance->HoldMoney(lGold))
         return;
-    count_money(m_lbMoney, l_money, lGold, {.seconds = .6, .ease = Ease::out_cubic});
+    const double opening = m_lbMoney.text().empty() ? 1 : 0; // the player should see it count
+    count_money(m_lbMoney, l_money, lGold, {.seconds = .6, .ease = Ease::out_cubic, .delay = opening});
     l_money = lGold;
 }
 
@@ -38,12 +45,11 @@ void OwnBox::OnMyInfo() {
     if (nick.empty())
         return;
     cSocketProcess::req_UserInfo(nick);
-    opens_panel<R_00_SHOW_USERINFO_FRAME01>();
+    open_panel<R_00_SHOW_USERINFO_FRAME01>();
 }
 
 void OwnBox::OnShop() {
-    cSocketProcess::req_ShopInfo();
-    opens_panel<R_00_SHOW_SHOP>();
+    open_panel<R_00_SHOW_SHOP>(cSocketProcess::req_ShopInfo);
     SwapShop(true);
 }
 

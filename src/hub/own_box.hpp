@@ -12,6 +12,7 @@ class OwnBox final : public Component {
         Show(info.szNICK, info.nSEX, info.stPHOTO.szPHOTO, info.stMYLEVEL);
         UpdateMoneyInfo(info.nMYMONEY.value());
     }
+    void ShowHubInfo();                  // the last of the hub's
     void UpdateMoneyInfo(int64_t lGold); // counts to it, unless coins that are on their way will
     void OnShop(), OnRefresh();
     void SwapShop(bool bRefresh); // a desktop buys in the browser and then has to ask what came of it

@@ -39,8 +39,7 @@ Routine SavedMoney::FirstAniSaveMoney() {
 
 void SavedMoney::OnSaveMoney() {
     cSocketProcess::req_RefreshMoney();
-    cSocketProcess::req_SaveMoney();
-    opens_panel<R_00_SHOW_MYFEEBUY01>();
+    open_panel<R_00_SHOW_MYFEEBUY01>(cSocketProcess::req_SaveMoney);
     if (OwnBox::Instance)
         OwnBox::Instance->SwapShop(true);
 }
