@@ -74,5 +74,9 @@ void Client::open_portal(const Options &options) {
         else
             JavaCallTest::Desktop(method, argument);
     };
+    Drive::add_command("host", [](const std::string &call) { // the device calls the client: NAME TEXT
+        const size_t blank = std::min(call.find(' '), call.size());
+        JavaCallTest::Receive(call.substr(0, blank), call.substr(std::min(blank + 1, call.size())));
+    });
     Drive::add_command("page", [this](const std::string &answer) { get({page + answer}); });
 }

@@ -16,6 +16,7 @@
 #include "ui/message_box.hpp"
 #include "ui/popup_manager.hpp"
 #include "web/ip_manager.hpp"
+#include "web/java_call_test.hpp"
 #include "web/www_manager.hpp"
 #include <fmt/ranges.h>
 
@@ -24,7 +25,6 @@ COMPONENT(cLoginInterface);
 using g = cGlobalInfos;
 
 void cLoginInterface::started() {
-    Config::setInt(CONFIGIDX::OPTION_KEYBOARDCHANGE, 1);
     g::_g_bFacebookLogin = g::_g_bLogin = false;
     const bool sounds = Config::getInt(CONFIGIDX::SOUND_EFF) == 1;
     cSoundManager::Instance->SetMute(!sounds, 0);
@@ -146,3 +146,11 @@ Routine cLoginInterface::LoginByFacebook() {
     Config::setString(CONFIGIDX::LOGIN_PASS, "");
     FacebookIdConnection();
 }
+
+static const bool installed = [] {
+    JavaCallTest::session_given = [](const std::string &session) {
+        if (auto *screen = cLoginInterface::Instance.get())
+            screen->CallFromWeb(session);
+    };
+    return true;
+}();

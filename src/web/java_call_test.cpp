@@ -61,6 +61,8 @@ void JavaCallTest::Receive(const std::string &callback, std::string text) {
         JavaOpenWebIntent(std::exchange(marketAppURL, ""));
     if (callback == "RunError" && show_error)
         show_error(text);
+    if (callback == "CallFromWeb" && session_given)
+        session_given(text);
     if (callback == "RecMyPhoneNumber")
         std::erase_if(text, [](char c) { return c == '-' || c == '+'; });
     if (text.starts_with("file://"))

@@ -1,0 +1,17 @@
+#include "core/config.hpp"
+#include "core/global_infos.hpp"
+#include "web/java_call_test.hpp"
+
+// Asks the device once in a run where push messages reach it; the login tells the lobby server.
+class LoginGetFCM final : public Component {
+  public:
+    void started() override {
+        if (cGlobalInfos::_g_strPushDeviceId.empty() && cGlobalInfos::IsPlatformMobile() &&
+            Config::getInt(CONFIGIDX::OPTION_PUSH) == 1)
+            start(Register());
+    }
+
+  private:
+    Routine Register() { cGlobalInfos::_g_strPushDeviceId = co_await JavaCallTest::RegFcmToken(); }
+};
+COMPONENT(LoginGetFCM);
