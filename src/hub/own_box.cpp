@@ -1,5 +1,7 @@
 #include "hub/own_box.hpp"
+#include "core/config.hpp"
 #include "core/global_infos.hpp"
+#include "engine/random.hpp"
 #include "hub/menu_button.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_profile.hpp"
@@ -19,6 +21,13 @@ static const bool installed = [] {
     };
     return true;
 }();
+
+void OwnBox::created() { // until the photo has come
+    if (!cGlobalInfos::IsPlatformMobile() || Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM) != 1)
+        return;
+    m_sprPhotoBack.set_sprite("PROFILE_" + std::to_string(1 + random_below(8)));
+    m_sprPhotoBack.set_active(true);
+}
 
 void OwnBox::Show(const std::string &name, int sex, const std::string &photo, const st00_USERLEVEL01 &level) {
     cAvtDownloader::reqTexture(m_texPhoto,

@@ -21,10 +21,11 @@ class OwnBox final : public Component {
     Label m_lbMoney{this, "money"};
     Sprite m_sprMoney{this, "coin"};
     int64_t l_money = 0; // what the label shows or counts to
+    void created() override;
 
   private:
     Label m_lbNickname{this, "name"}, m_lbLevel{this, "level"};
-    Sprite m_sprLevel{this, "level-bar"};
+    Sprite m_sprLevel{this, "level-bar"}, m_sprPhotoBack{this, "photo-back"};
     Button photo{this, "photo", &OwnBox::OnMyInfo}, m_btnMiniShop{this, "charge", &OwnBox::OnShop},
         m_btnRefreshShop{this, "refresh", &OwnBox::OnRefresh};
     std::string nick;
