@@ -185,14 +185,15 @@ void Connection::WritePacket(int32_t iProtocol, std::string pPacket, bool number
             pPacket.replace(0, sizeof __IDX, bytes_of(Long{__IDX++}));
         line->send(iProtocol, pPacket);
     } else if (reconnect) {
-        _listDelayPacket.push_back({iProtocol, std::move(pPacket), numbered});
+        if (!_DelayPacket)
+            _DelayPacket = {iProtocol, std::move(pPacket), numbered};
         if (!isConnecting())
             reconnect();
     }
 }
 
 void Connection::SendDelayPacket() {
-    for (DELAYPACKET &held : std::exchange(_listDelayPacket, {}))
-        WritePacket(held.m_nProtocol, std::move(held.m_pPacket), held.numbered);
+    if (auto held = std::exchange(_DelayPacket, {}))
+        WritePacket(held->m_nProtocol, std::move(held->m_pPacket), held->numbered);
 }
-void Connection::ClearDelayPacket() { _listDelayPacket.clear(); }
+void Connection::ClearDelayPacket() { _DelayPacket.reset(); }

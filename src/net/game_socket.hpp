@@ -43,8 +43,9 @@ class Connection {
     // A numbered body begins with a sequence number, which is set here.
     void WritePacket(int32_t iProtocol, std::string pPacket, bool numbered);
 
-    // What is sent while the connection is down is lost, unless there is a way to bring it back: then the request is
-    // held, and this is called. It may be called again while it is still at work.
+    // What is sent while the connection is down is lost, unless there is a way to bring it back: then this is called,
+    // maybe again while it is still at work, and the first request is held. Those that follow are a player's repeated
+    // taps: they are not.
     std::function<void()> reconnect;
     void SendDelayPacket(); // after the login: sends what is held, once
     void ClearDelayPacket();
@@ -66,7 +67,7 @@ class Connection {
     };
     std::unique_ptr<Receiver> receiver;
     std::shared_ptr<Line> line; // the last one: it may be over
-    std::deque<DELAYPACKET> _listDelayPacket;
+    std::optional<DELAYPACKET> _DelayPacket;
 };
 
 extern Connection GameSocket;    // to the lobby server

@@ -106,7 +106,7 @@ TEST_F(GameSocketConnection, GoesOnAfterBytesThatAreNoMessage) {
     }
 }
 
-TEST_F(GameSocketConnection, HoldsRequestsUntilTheNextLogin) {
+TEST_F(GameSocketConnection, HoldsTheFirstRequestUntilTheNextLogin) {
     int asked = 0;
     client.reconnect = [&] { ++asked; };
     connect();
@@ -129,10 +129,8 @@ TEST_F(GameSocketConnection, HoldsRequestsUntilTheNextLogin) {
     client.SendDelayPacket();
     settle();
     EXPECT_THAT(heard, ElementsAre(testing::Field(&Connection::Packet::iProtocol, S_00_REQ_PING01::ID),
-                                   testing::Field(&Connection::Packet::iProtocol, S_00_REQ_RECENTROOM01::ID),
-                                   testing::Field(&Connection::Packet::iProtocol, S_00_REQ_NPCMSG01::ID),
-                                   testing::Field(&Connection::Packet::iProtocol, S_00_REQ_DELAYPING01::ID)));
-    EXPECT_THAT(numbers(), ElementsAre(154321, 154322, 0, 154323));
+                                   testing::Field(&Connection::Packet::iProtocol, S_00_REQ_RECENTROOM01::ID)));
+    EXPECT_THAT(numbers(), ElementsAre(154321, 154322));
 
     client.End();
     client.send(S_00_REQ_RECENTROOM01{});
