@@ -122,7 +122,8 @@ void Stage::left(Component &c) {
 // ---- scenes
 
 bool Stage::knows_scene(std::string_view scene) const {
-    return !scene.empty() && scene.find('/') == scene.npos && std::filesystem::exists(layouts / (std::string(scene) + ".xml"));
+    return !scene.empty() && scene.find('/') == scene.npos &&
+           std::filesystem::is_regular_file(layouts / (std::string(scene) + ".xml"));
 }
 
 void Stage::change_scene(std::string scene) {

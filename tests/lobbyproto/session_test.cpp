@@ -19,6 +19,7 @@
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using namespace std::string_literals;
 
 namespace {
 
@@ -155,12 +156,12 @@ TEST_F(LobbySession, KeepsMessagesWhileTheOrderedSceneLoads) {
     EXPECT_EQ(cGlobalInfos::_g_fPingTime, 20);
 
     LogCapture log;
-    for (const char *nowhere : {"", "Nowhere", "./Main"}) {
+    for (const std::string &nowhere : {""s, "Nowhere"s, "./Main"s, "\0"s}) {
         send(R_00_SHOW_SCENE01{.szNEXTSCENE = nowhere});
         ping_time(int(cGlobalInfos::_g_fPingTime * 1000) + 1000);
         frame();
     }
-    EXPECT_EQ(cGlobalInfos::_g_fPingTime, 23);
+    EXPECT_EQ(cGlobalInfos::_g_fPingTime, 24);
     run(1.2);
     EXPECT_EQ(stage.scene_name(), "Tutorial_05");
 
