@@ -20,11 +20,13 @@ void fill(Object &o, float share) { Sprite(&o).set_fill(share); }
 float even(float share) { return share; }
 float fast_start(float share) { return share / 2 + std::min(share, .5f); } // three quarters of the way in half the time
 
+Wait tick(double left) { return {Wait::end, left}; } // after a long frame, what was due first ends first
+
 // From one value to another, beginning now. The last step is exact; without time nothing is set.
 template <auto set, auto curve = even, class V> Routine glide(Widget w, V from, V to, double time) {
-    for (double past = 0; w && past < time; co_await end_of_frame()) {
-        past = std::min(past + stage().delta, time);
-        set(*w.object(), past == time ? to : lerp(from, to, curve(float(past / time))));
+    for (double past = 0; w && past < time; co_await tick(time - past)) {
+        past += stage().delta;
+        set(*w.object(), past >= time ? to : lerp(from, to, curve(float(past / time))));
     }
 }
 
@@ -72,13 +74,13 @@ Routine swing(Widget w, V low, V high, double up, double down, bool rising, bool
 }
 
 Routine rest(double time) {
-    for (double past = 0; past < time; co_await end_of_frame())
+    for (double past = 0; past < time; co_await tick(time - past))
         past += stage().delta;
 }
 
 Routine spin(Widget w, double time, float speed, bool clockwise) {
     co_await end_of_frame();
-    for (double past = 0; w && past < time; co_await end_of_frame()) {
+    for (double past = 0; w && past < time; co_await tick(time - past)) {
         past += stage().delta;
         w->angle += float(stage().delta) * (clockwise ? -speed : speed);
     }

@@ -176,7 +176,7 @@ void Scheduler::run(Wait::Kind phase) {
             continue;
         if (e->phase == Wait::time && e->due > s.now)
             continue;
-        due.push_back({e->phase == Wait::time ? e->due : s.now, e->id});
+        due.push_back({std::min(e->due, s.now), e->id});
     }
     std::ranges::sort(due);
     for (size_t i = 0; i < due.size(); i++) {

@@ -3,6 +3,7 @@
 #include <coroutine>
 #include <exception>
 #include <functional>
+#include <limits>
 #include <optional>
 #include <string_view>
 
@@ -16,7 +17,7 @@
 
 struct Wait {
     enum Kind : uint8_t { frame, end, fixed, time, condition } kind = frame;
-    double seconds = 0;
+    double seconds = std::numeric_limits<double>::infinity(); // until it is due; orders what ends in the same frame
     std::function<bool()> done;
 };
 inline Wait next_frame() { return {Wait::frame}; }

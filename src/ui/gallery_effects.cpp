@@ -8,7 +8,7 @@ class GalleryEffects final : public Component {
         start(WqzCoroutines::AlphaOnOffLoop(blink, .2, .8, true, true, 0));
         start(WqzCoroutines::ScaleXYChangePingPongLoop(pulse, .8f, 1.1f, .4, .4, true, true, 0));
         start(WqzCoroutines::RotateZRoop(spin, 120, true));
-        start(WqzCoroutines::PingPongMove(there, {-60, 0}, {60, 0}, .6, .6, true, 0));
+        start(WqzCoroutines::PingPongMove(there, {-60, 9}, {60, 9}, .6, .6, true, 0));
         start(WqzCoroutines::MoveYIdling(bob, 0, 12, true, 24));
         start(WqzCoroutines::ColorRGBChangeLoop(gold, Color::hex(0xFFC000), Color{}, .15, .15, true, 0));
         start(WqzCoroutines::SpriteFillAmount(gauge, false, 2, true));
@@ -23,7 +23,7 @@ class GalleryEffects final : public Component {
 
     Routine Repeat() {
         for (bool to = true;; to = !to) {
-            const Vec2 a{-60, 0}, b{60, 0};
+            const Vec2 a{-60, 9}, b{60, 9};
             start(WqzCoroutines::ObjMove(move, .5, to ? a : b, to ? b : a));
             start(WqzCoroutines::AlphaChange(fade, to, .5));
             start(WqzCoroutines::ScaleChange(grow, to, .4f, 1, .5));

@@ -142,6 +142,11 @@ TEST_F(WidgetAnimations, CallsComeLaterUnlessTheirHostOrCalleeStopped) {
     EXPECT_EQ(host.heard, "");
     stage.frame(.1);
     EXPECT_EQ(host.heard, "now ");
+    for (double time : {.3, .1, .2}) // one long frame must not turn them round
+        host.start(WqzCoroutines::DelayMethod(time, said(std::to_string(int(time * 10)))));
+    stage.frame(1);
+    stage.frame(.1);
+    EXPECT_EQ(std::exchange(host.heard, "now "), "now 1 2 3 ");
     Host &gone = stage.scene().add("gone").add_component<Host>();
     host.start(WqzCoroutines::DelayMethod(.1, {&gone, &Host::Said, "lost"}));
     gone.object()->destroy();
