@@ -42,8 +42,10 @@ double seconds(const std::function<void()> &run) {
 
 // Prints the figures whose names begin with an argument, or all. One that fails leaves the others alone.
 int main(int argc, char **argv) {
-    if (argc > 2 && std::string_view(argv[1]) == "--picture-of")
+    if (argc > 2 && std::string_view(argv[1]) == "--picture-of") {
         first_picture_of(argv[2], {argv + 3, argv + argc});
+        return 1; // it never came
+    }
     int failed = 0;
     for (const auto &[name, measure] : benches()) {
         bool wanted = argc == 1;
