@@ -1,4 +1,5 @@
 """The music, in bars of eight: a digit is a step of the scale (0 is D4, a is 10), - holds the note, . is a rest."""
+import array
 import random
 
 from synth import drum, fade, flute, hiss, mix, pluck, quieter, step, struck
@@ -25,13 +26,13 @@ def notes(bars):
 
 
 def seat(left, right, sound):
-    """Where an instrument sits: how loud it is on either side."""
-    return quieter(sound, left), quieter(sound, right)
+    """Where an instrument sits: how loud it is on either side. Packed: a piece has many notes."""
+    return [array.array("f", quieter(sound, gain)) for gain in (left, right)]
 
 
 def stage(seconds, parts):
     """Left and right channel of a loop."""
-    return [mix(seconds, *((at, sides[side]) for at, sides in parts), loop=True) for side in (0, 1)]
+    return [array.array("f", mix(seconds, *((at, sides[side]) for at, sides in parts), loop=True)) for side in (0, 1)]
 
 
 def evening():
