@@ -98,7 +98,7 @@ void JavaCallTest::Desktop(const std::string &method, const std::string &argumen
         {"GetMyPhoneNumber", {"RecMyPhoneNumber", "host_phone"}},
         {"GetIMEINumber", {"RecIMEINumber", "host_imei"}}};
     if (method == "openWeb" || method == "openWebClient")
-        SDL_OpenURL(argument.c_str()); // by an argument list: no shell reads it
+        SDL_OpenURL(argument.c_str()); // starts the browser with an argument list: no shell reads the address
     else if (method == "startApplication")
         Receive("callAppOpenResult", "N");
     else if (const auto known = made_up.find(method); known != made_up.end())

@@ -1,7 +1,10 @@
 #include "core/global_infos.hpp"
 #include "engine/options.hpp"
+#include "tests/temporary_folder.hpp"
 #include "web/java_call_test.hpp"
+#include <fstream>
 #include <gmock/gmock.h>
+#include <thread>
 
 using testing::ElementsAre;
 
@@ -39,6 +42,24 @@ TEST_F(Bridge, OpensWebPagesAndNothingElse) {
                                     "ReSizeScreen ", "cookieReset reset"));
     EXPECT_EQ(closed, 1);
     JavaCallTest::page_closed = before;
+}
+
+TEST_F(Bridge, HandsTheBrowserAnAddressAsItIs) {
+    TemporaryFolder folder;
+    const std::string path = getenv("PATH"), opened = folder.path / "opened",
+                      address = "https://a.example/?b=$(id)&c='d'";
+    JavaCallTest::activity = JavaCallTest::Desktop;
+    std::ofstream(folder.path / "xdg-open")
+        << "#!/bin/sh\nprintf '%s|' \"$@\" > " << opened << "_\n/bin/mv " << opened << "_ " << opened;
+    std::filesystem::permissions(folder.path / "xdg-open", std::filesystem::perms::owner_all);
+    setenv("PATH", folder.path.c_str(), 1);
+    JavaCallTest::JavaOpenWebIntent(address);
+    setenv("PATH", path.c_str(), 1);
+    for (int i = 0; i < 500 && !std::filesystem::exists(opened); i++)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    std::string found;
+    std::getline(std::ifstream(opened), found);
+    EXPECT_EQ(found, address + "|");
 }
 
 TEST_F(Bridge, AnswersWhoeverAskedLast) {
