@@ -31,7 +31,6 @@ struct Panel_ {
     std::optional<int> order; // comes before depth; unset: that of the panel above
     std::optional<Rect> clip; // in the panel's own coordinates
     bool touched = true;      // off: it is shown, but touches go to what lies behind
-    Vec2 content;             // where its content is scrolled to
 };
 
 // What a clip does to an object, beside what code sets: places are offsets, scale and alpha are factors.

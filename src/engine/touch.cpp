@@ -57,11 +57,7 @@ void TouchState::handle_events() {
 void TouchState::move(Vec2 to) {
     pointer.moved += to - pointer.at;
     pointer.at = to;
-    Object *o = pointer.owner.get();
-    if (!pointer.down || !o || !o->touch || (to == pointer.pressed_at && !dragging))
-        return;
-    Object *dragged = o->touch->forward ? o->touch->forward.get() : o;
-    if (!dragged->touch || !dragged->touch->drags)
+    if (!pointer.down || !dragged || (to == pointer.pressed_at && !dragging))
         return;
     dragging |= (to - pointer.pressed_at).length() > drag_starts;
     if (dragging)
@@ -73,9 +69,16 @@ void TouchState::press() {
     pointer.pressed_at = pointer.at;
     dragging = false;
     hover();
-    pointer.owner = pick(pointer.at);
+    Object *o = pick(pointer.at);
+    pointer.owner = o;
+    offs = o ? o->switched_off() : 0;
+    while (o && !(o->touch && o->touch->drags))
+        o = o->parent();
+    dragged = o;
     input_pressed(pointer.owner.get());
     fire(pointer.owner, TouchEvent::press);
+    if (dragged != pointer.owner)
+        fire(dragged, TouchEvent::press);
 }
 
 void TouchState::release() {
@@ -83,15 +86,14 @@ void TouchState::release() {
         return;
     pointer.down = false;
     pointer.released = true;
-    Weak<Object> owner = std::exchange(pointer.owner, {});
-    if (!owner || !owner->live())
-        return;
-    Weak<Object> dragged = owner->touch && owner->touch->forward ? owner->touch->forward : owner;
-    bool tapped = !dragging && owner->touch->enabled && pick(pointer.at) == owner.get();
-    fire(owner, TouchEvent::release);
+    const Weak<Object> owner = std::exchange(pointer.owner, {}), moved = std::exchange(dragged, {});
+    auto there = [&] { return owner && owner->live() && owner->switched_off() == offs; };
+    const bool tapped = there() && !dragging && owner->touch->enabled && pick(pointer.at) == owner.get();
+    if (there())
+        fire(owner, TouchEvent::release);
     if (dragging)
-        fire(dragged, TouchEvent::drop);
-    if (tapped && owner && owner->live())
+        fire(moved, TouchEvent::drop);
+    if (tapped && there())
         fire(owner, TouchEvent::tap);
 }
 

@@ -10,8 +10,7 @@ struct Touch {
     bool enabled = true;
     std::string tag;           // for pick()
     std::optional<Vec2> size;  // around the object's middle
-    bool drags = false;        // takes part in dragging: a press that moved is no tap any more
-    Weak<Object> forward;      // drags that start here are handed to this object (a row to its list)
+    bool drags = false;        // takes drags, also those that begin on something in it: a press that moved is no tap any more
     struct Entry {
         TouchEvent event;
         Reaction reaction;

@@ -6,7 +6,8 @@ struct TouchState {
     std::vector<InputEvent> events;
     std::vector<KeyPress> keys;
     Pointer pointer;
-    Weak<Object> over;
+    Weak<Object> over, dragged; // dragged: what a press moves if it moves on
+    unsigned offs = 0;          // of what was pressed: once switched off it is something else
     bool dragging = false;
     void handle_events();
 

@@ -14,8 +14,6 @@ class GalleryMotion final : public Component {
             Label(row.find("text")).set_text(row.name);
         }
         grid.lay_out();
-        bar.set_size(270 / grid->size.y);
-        top = grid->position.y;
         start(Film());
     }
 
@@ -23,10 +21,8 @@ class GalleryMotion final : public Component {
     Figure mascot{this, "stage/mascot"};
     Button wave{this, "wave", &GalleryMotion::Wave};
     View track{this, "track"};
-    Grid grid{this, "rows/grid"};
+    Grid grid{this, "rows/content"};
     Template line{this, "row"};
-    ScrollBar bar{this, "bar", {this, &GalleryMotion::Scroll}};
-    float top = 0;
     Toggle play{this, "music", &GalleryMotion::Play};
     ScrollBar loud{this, "loud", {this, &GalleryMotion::Loud}};
     SoundPlayer music;
@@ -39,7 +35,6 @@ class GalleryMotion final : public Component {
     }
     void Loud() { music.set_volume(loud.value()); }
     void Wave() { mascot.play("idle2", false, 1); }
-    void Scroll() { grid->position.y = top + bar.value() * (grid->size.y - 270); }
     Routine Film() {
         for (;;) {
             for (float x : {-300.f, 300.f}) {
