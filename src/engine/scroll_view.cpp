@@ -159,7 +159,7 @@ void ScrollBox::OnPress() { // catches what is moving, and that is no tap
     if (velocity == 0 && !goal)
         return;
     velocity = 0;
-    touch_state().dragging = true;
+    touch_state().begin_drag();
     OnDrag();
 }
 

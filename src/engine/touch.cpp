@@ -1,6 +1,6 @@
-#include "engine/touch_state.hpp"
 #include "engine/input.hpp"
 #include "engine/stage.hpp"
+#include "engine/touch_state.hpp"
 
 static constexpr float drag_starts = 8; // canvas units
 
@@ -43,12 +43,24 @@ void TouchState::handle_events() {
     auto now = std::exchange(events, {});
     for (const InputEvent &e : now)
         switch (e.kind) {
-        case InputEvent::move: move(e.at); break;
-        case InputEvent::press: move(e.at), press(); break;
-        case InputEvent::release: move(e.at), release(); break;
-        case InputEvent::second_press: pointer.second_pressed = true; break;
-        case InputEvent::wheel: pointer.wheel += e.wheel_by; break;
-        case InputEvent::key: keys.push_back(e.pressed), input_key(e.pressed); break;
+        case InputEvent::move:
+            move(e.at);
+            break;
+        case InputEvent::press:
+            move(e.at), press();
+            break;
+        case InputEvent::release:
+            move(e.at), release();
+            break;
+        case InputEvent::second_press:
+            pointer.second_pressed = true;
+            break;
+        case InputEvent::wheel:
+            pointer.wheel += e.wheel_by;
+            break;
+        case InputEvent::key:
+            keys.push_back(e.pressed), input_key(e.pressed);
+            break;
         }
     if (!pointer.down && (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
         hover();
@@ -59,9 +71,17 @@ void TouchState::move(Vec2 to) {
     pointer.at = to;
     if (!pointer.down || !dragged || (to == pointer.pressed_at && !dragging))
         return;
-    dragging |= (to - pointer.pressed_at).length() > drag_starts;
+    if (!dragging && (to - pointer.pressed_at).length() > drag_starts)
+        begin_drag();
     if (dragging)
         fire(dragged, TouchEvent::drag);
+}
+
+void TouchState::begin_drag() {
+    dragging = true;
+    if (dragged != pointer.owner)
+        fire(std::exchange(pointer.owner, dragged), TouchEvent::release);
+    offs = dragged ? dragged->switched_off() : 0;
 }
 
 void TouchState::press() {

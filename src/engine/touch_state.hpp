@@ -10,6 +10,7 @@ struct TouchState {
     unsigned offs = 0;          // of what was pressed: once switched off it is something else
     bool dragging = false;
     void handle_events();
+    void begin_drag(); // the press is no tap any more, and what is dragged takes it over
 
   private:
     void move(Vec2), press(), release(), hover();

@@ -110,7 +110,7 @@ void cAvtDownloader::Finish(const Fetch &f) {
 }
 
 void cAvtDownloader::SetTexture(const stSameTex &same, const TextureP &photo) {
-    if (!same.texImg)
+    if (!same.texImg || same.texImg.texture() == photo) // a row that is drawn again
         return;
     same.texImg.set_texture(photo, {.01f, .01f, .98f, .98f}); // edges are often frayed
     same.texImg.set_alpha(same.bFadein ? 0 : 1);

@@ -61,8 +61,11 @@ TEST_F(ScrollViews, ADragMovesTheContentWithThePointerAndIsNoTap) {
     send(InputEvent::release, 95);
     EXPECT_EQ(page->taps, 1);
 
+    bool &down = page->button->add_component<ButtonState>().down;
     send(InputEvent::press, 100);
+    EXPECT_TRUE(down);
     send(InputEvent::move, 110);
+    EXPECT_FALSE(down);
     send(InputEvent::move, 130);
     EXPECT_EQ(top(), -20);
     run(.5); // it rests in the hand, so it doesn't fly

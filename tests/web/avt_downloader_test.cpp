@@ -38,7 +38,8 @@ TEST_F(Photos, LandWhereTheyWereLastAskedFor) {
     EXPECT_EQ(row.texture(), photo("man-2.png"));
     EXPECT_EQ(other.texture(), photo("man-2.png"));
     stage.frame(.5);
-    EXPECT_EQ(row.alpha(), 1);
+    cAvtDownloader::reqTexture(row, {"man-2.png"});
+    EXPECT_EQ(row.alpha(), 1) << "shown already: it does not fade in again";
 
     cAvtDownloader::reqTexture(row, {"man-1.png"});
     EXPECT_EQ(row.texture(), photo("man-1.png")) << "at once: it is in memory";
