@@ -55,7 +55,7 @@ def sprites(icons, blue):
         for state in ("", "-over"):
             yield f"key-{icon}{state}", key(blue[state], icons[icon])
     for frame in range(7):  # a shine runs over the balloon
-        yield f"sale-{frame + 1}", read("sale").replace("translate(60 0)", f"translate({frame * 29 - 4} 0)")
+        yield f"sale-{frame + 1}", read("sale").replace("translate(60 0)", f"translate({frame * 32 - 20} 0)")
     for number, wall in enumerate([*WALLS, "blue"], 1):
         shape = [shape for shape, *_ in SUITS.values()][number % 4]
         yield f"profile-{number}", swap(read("profile"), {HEART: shape, **dict(zip(WALLS["blue"], WALLS[wall] if number < 8 else ("#A8B4CC", "#3C4A6A")))})

@@ -30,10 +30,10 @@ void ItemMainOtherGame::SetInfo(const st00_GAMELISTDATA01 &info) {
                                                            : "");
     object()->set_active(info.nBTNSTATE != __BTNSTATE::INVISIBLE);
     if (!isDownLoading())
-        Cover(info.nBTNSTATE == __BTNSTATE::DISABLE);
+        Cover(closed());
     for (Object *button : {m_btnOpen.object(), m_btnPlay.object()})
         if (button)
-            touchable(*button).enabled = info.nBTNSTATE != __BTNSTATE::DISABLE;
+            touchable(*button).enabled = !closed();
 }
 
 void ItemMainOtherGame::SetCCU(const st00_GAMECCU01 &crowd) {
@@ -73,13 +73,13 @@ void ItemMainOtherGame::CashingCheck(List<st00_ASSETBUNDLE01> listAssetInfo) {
 void ItemMainOtherGame::StartDownload() { download = start(Download()); }
 
 Routine ItemMainOtherGame::Download() {
-    Task progress = start(ShowProgress());
+    const auto bundles = _listAssetInfo;
+    Task progress = start(ShowProgress(bundles.size()));
     std::string why;
-    for (const auto bundles = _listAssetInfo; const auto &bundle : bundles)
-        if (why.empty())
-            why = co_await AssetBundleManager::Load(bundle.szURL, bundle.nVERSIONIDX);
+    for (fetched = 0; fetched < bundles.size() && why.empty(); fetched++)
+        why = co_await AssetBundleManager::Load(bundles[fetched].szURL, bundles[fetched].nVERSIONIDX);
     progress.stop();
-    Cover(false);
+    Cover(closed());
     if (!why.empty()) {
         PANEL_ScrollMessage::ShowMessage({why});
         co_return;
@@ -92,14 +92,16 @@ Routine ItemMainOtherGame::Download() {
         cSocketProcess::req_CompleteCheckAsset(gameCode);
 }
 
-Routine ItemMainOtherGame::ShowProgress() {
+Routine ItemMainOtherGame::ShowProgress(size_t bundles) {
     while (true) {
-        const double here = AssetBundleManager::progress();
+        const double here = (double(fetched) + AssetBundleManager::progress()) / double(bundles);
         Cover(true, 1 - float(here));
         percent.set_text(std::to_string(int(here * 100)) + "%");
         co_await next_frame();
     }
 }
+
+bool ItemMainOtherGame::closed() const { return _info->nBTNSTATE == __BTNSTATE::DISABLE; }
 
 void ItemMainOtherGame::Cover(bool bShow, float fLeft) {
     _sprProgressBar.set_active(bShow);

@@ -31,8 +31,10 @@ class ItemMainOtherGame final : public Component {
 
     List<st00_ASSETBUNDLE01> _listAssetInfo;
     Task download;
+    size_t fetched = 0; // of its bundles
     void OnItemOver(), OnItemLeave(), OnItemClick();
     void StartDownload(), Cancel();
+    bool closed() const;
     void Cover(bool bShow, float fLeft = 1);
-    Routine Download(), ShowProgress();
+    Routine Download(), ShowProgress(size_t bundles);
 };

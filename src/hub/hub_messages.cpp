@@ -130,7 +130,10 @@ static void _rec_LoginReward(const R_00_SHOW_MONEYREWARD01 &message) {
     tell(&cMainInterface::ShowReward, message);
 }
 
-static void _rec_NoticeMsg(const R_00_NPCMSG01 &message) { tell(&Girl::SetMessage, message.szNOTICE); }
+static void _rec_NoticeMsg(const R_00_NPCMSG01 &message) {
+    tell(&cMainInterface::EndBallonAni); // one of its balloons stands where she speaks
+    tell(&Girl::SetMessage, message.szNOTICE);
+}
 static void _rec_ShowReviewPopup(const R_00_SHOW_APPREVIEW01 &message) {
     tell(&PANEL_QuestionReview::Show, message.szGUIDEMSG);
 }

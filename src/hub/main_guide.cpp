@@ -40,13 +40,11 @@ Routine cMainInterface::RewardAndGuide(R_00_SHOW_MONEYREWARD01 reward) {
 
 void cMainInterface::BeginBallonAni() {
     EndBallonAni();
-    _bBallonAni = true;
     cancel(this, &cMainInterface::EndBallonAni);
     after(this, balloons_stay, &cMainInterface::EndBallonAni);
 }
 
 void cMainInterface::EndBallonAni() {
-    _bBallonAni = false;
     for (auto *balloon : {&photo, &saved, &safe, &friends, &options, &shop, &quest})
         (*balloon)->Hide();
 }
@@ -107,6 +105,6 @@ void cMainInterface::SetNoticeMsg(const std::string &strNoticeMsg) {
 }
 
 void cMainInterface::SetTodayFirstLoginGirlBalloon() {
-    if (!_strNoticeMsg.empty() && !_bBallonAni && Girl::Instance)
+    if (!_strNoticeMsg.empty() && !photo->object()->active()) // the hint below the photo takes her place
         Girl::Instance->SetMessage(_strNoticeMsg);
 }

@@ -90,10 +90,10 @@ void cMainInterface::SetShopState() {
         return;
     set_state(m_btnShop, info->nBTNSTATE);
     sale.stop();
-    m_sprShopSale.set_active(info->nONEVENT == 1);
-    m_lbShopSale.set_text(info->szTIPMSG);
-    if (info->nONEVENT == 1)
-        sale = start(ShowSale());
+    if (info->nONEVENT != 1)
+        return m_lbShopSale->Hide();
+    m_lbShopSale->Say(info->szTIPMSG);
+    sale = start(ShowSale());
 }
 
 Routine cMainInterface::ShowSale() {

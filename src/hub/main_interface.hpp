@@ -22,7 +22,8 @@ class cMainInterface final : public Component {
 
     // ---- the guide: balloons beside the buttons. That of a first login waits until its reward has been seen.
     void SetMainGuide(const R_00_DATA_MAINGUIDEINFO01 &);
-    void OnMainGuide(); // shows the one that waits, once
+    void OnMainGuide();  // shows the one that waits, once
+    void EndBallonAni(); // it has been seen
     void ShowReward(const R_00_SHOW_MONEYREWARD01 &);
 
     void SetNoticeMsg(const std::string &strNoticeMsg); // the mascot says it now ...
@@ -51,7 +52,7 @@ class cMainInterface final : public Component {
     std::string _strRankUrl;
 
     Sprite m_sprShopSale{this, "menu/sale"};
-    Label m_lbShopSale{this, "menu/sale/text"};
+    Ref<Balloon> m_lbShopSale{this, "menu/sale"};
     Task sale;
     Routine ShowSale();
 
@@ -59,9 +60,8 @@ class cMainInterface final : public Component {
     Ref<Balloon> shop{this, "menu/shop/guide"}, quest{this, "menu/quest/guide"}, safe{this, "menu/chest/guide"};
     Ref<Balloon> friends{this, "menu/friends/guide"};
     std::optional<R_00_DATA_MAINGUIDEINFO01> _MainGuide;
-    bool _bBallonAni = false;
     void SetFirstLogin(), SetTodayFirstLogin(), SetEnterMain(int nCount);
-    void BeginBallonAni(), EndBallonAni();
+    void BeginBallonAni();
     Routine RewardAndGuide(R_00_SHOW_MONEYREWARD01);
 
     Setting<std::string> greeting{this, "greeting"}, gifts{this, "gifts"}; // with @nick and @gift
