@@ -16,6 +16,11 @@ struct st00_BUTTONSET {
     String szMSG;
     st00_INT64 stMONEY;
 };
+struct MiniGameRank {
+    Long nRANK;
+    String szNICK, szPHOTO;
+    st00_INT64 stBETMONEY;
+};
 struct st00_BET_RESULT_HIS {
     st00_INT64 stGAME_IDX;
     String szDATE;

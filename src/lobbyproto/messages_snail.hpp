@@ -49,11 +49,7 @@ struct st00_SR_HISTORY {
     st00_INT64 stGAME_IDX;
     Byte nWINNER, nSECOND, nTHIRD;
 };
-struct st00_SR_RANK {
-    Long nRANK;
-    String szNICK, szPHOTO;
-    st00_INT64 stBETMONEY;
-};
+using st00_SR_RANK = MiniGameRank;
 
 // Until the race, and since its start.
 struct R_00_SR_SEC {

@@ -42,11 +42,7 @@ struct st00_DS_HISTORY {
     Byte nDICE1, nDICE2, nDICE3, nSCORE;
     Byte nWINTYPE; // BetPosition
 };
-struct st00_DS_RANK {
-    Long nRANK;
-    String szNICK, szPHOTO;
-    st00_INT64 stBETMONEY;
-};
+using st00_DS_RANK = MiniGameRank;
 struct st00_DS_BETLIST {
     Long nORDER;
     Byte nBETPOS; // BetPosition

@@ -115,6 +115,9 @@ TEST_F(RefusedTableConnection, LeavesThePlayerInTheLobby) {
     LogCapture log;
     std::filesystem::remove(folder.path / "Game06.xml");
     enter("06");
+    send(R_CONNECT_OK<6>{.szCHNNAME = "VIP"});
+    pass(.1);
+    EXPECT_EQ(cGlobalInfos::_g_strRoomTitleInfo, "VIP");
     send(R_INTOROOMOK<6>{});
     EXPECT_TRUE(in_lobby()) << "there is no such table";
     enter("99");

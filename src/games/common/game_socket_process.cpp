@@ -34,6 +34,14 @@ template <int F> void req_ConnectGame() {
     });
 }
 
+// These games give the room a title: at first its channel's name, then its stakes.
+template <int F> constexpr bool titled = F >= 5;
+
+template <int F> void _rec_ConnectedOK(const R_CONNECT_OK<F> &message) {
+    if (titled<F>)
+        cGlobalInfos::_g_strRoomTitleInfo = message.szCHNNAME;
+}
+
 // The table has a seat for the player. What comes next belongs to its scene.
 template <int F> bool _rec_IntoRoomOK(R_INTOROOMOK<F> message) {
     const std::string before = stage().scene_name();
@@ -43,7 +51,7 @@ template <int F> bool _rec_IntoRoomOK(R_INTOROOMOK<F> message) {
     }
     GameSocket.End();
     cGlobalInfos::_g_strBeforeScene = before;
-    if constexpr (F >= 5)
+    if constexpr (titled<F>)
         cGlobalInfos::_g_strRoomTitleInfo = cGlobalFunctions::GetMoneyString(true, message.stANTE.value()) + "G";
     cGlobalInfos::_g_pacIntoRoomOK<F> = std::make_shared<R_INTOROOMOK<F>>(std::move(message));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
@@ -63,9 +71,17 @@ template <int F> void _rec_ConnectedError(const R_CONNECT_ERROR<F> &message) {
 // True once the player is in.
 template <int F> bool handle(const Connection::Packet &packet) {
     switch (packet.iProtocol) {
-    case R_CONNECTED<F>::ID: req_ConnectGame<F>(); break;
-    case R_CONNECT_ERROR<F>::ID: _rec_ConnectedError<F>(read<R_CONNECT_ERROR<F>>(packet.body)); break;
-    case R_INTOROOMOK<F>::ID: return _rec_IntoRoomOK<F>(read<R_INTOROOMOK<F>>(packet.body));
+    case R_CONNECTED<F>::ID:
+        req_ConnectGame<F>();
+        break;
+    case R_CONNECT_OK<F>::ID:
+        _rec_ConnectedOK<F>(read<R_CONNECT_OK<F>>(packet.body));
+        break;
+    case R_CONNECT_ERROR<F>::ID:
+        _rec_ConnectedError<F>(read<R_CONNECT_ERROR<F>>(packet.body));
+        break;
+    case R_INTOROOMOK<F>::ID:
+        return _rec_IntoRoomOK<F>(read<R_INTOROOMOK<F>>(packet.body));
     }
     return false;
 }
