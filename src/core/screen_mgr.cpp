@@ -9,12 +9,17 @@ static std::pair<int, int> screen() {
     return window ? std::pair(window->width(), window->height()) : std::pair(1280, 720);
 }
 
+static void fill_screen(bool on) {
+    if (stage().window)
+        stage().window->set_fullscreen(on);
+}
+
 void cScreenMgr::created() {
     LTEXTUI::Reset(1);
     GAMELTEXTUI::Reset(1);
     DOMINOLTEXTUI::Reset(1);
     if (!cGlobalInfos::IsPlatformMobile())
-        SetFullScreen(Config::getInt(CONFIGIDX::FULL_SCREEN) == 0);
+        fill_screen(Config::getInt(CONFIGIDX::FULL_SCREEN) == 0);
     SetScreenFixed();
 }
 
@@ -25,8 +30,7 @@ void cScreenMgr::update() {
 
 void cScreenMgr::SetFullScreen(bool on) {
     Config::setInt(CONFIGIDX::FULL_SCREEN, on ? 0 : 1);
-    if (stage().window)
-        stage().window->set_fullscreen(on);
+    fill_screen(on);
 }
 
 void cScreenMgr::SetScreenFixed(int nFixed) {

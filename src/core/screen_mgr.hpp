@@ -8,10 +8,10 @@ class cScreenMgr final : public Component {
     static constexpr bool survivor = true;
     static inline Weak<cScreenMgr> Instance;
 
-    static void SetFullScreen(bool); // remembered, as the next one is
-    static void
-    SetScreenFixed(int nFixed); // 1: 1280 x 720 units on any screen; 0: as many as it has pixels, within limits
-    static bool IsPad();        // 4:3, which always has 1600 x 1200
+    // Both are remembered.
+    static void SetFullScreen(bool);
+    static void SetScreenFixed(int nFixed); // 1: 1280 x 720 units; 0: as many as there are pixels, within limits
+    static bool IsPad();                    // 4:3, which always has 1600 x 1200
 
     void created() override;
     void update() override;
