@@ -6,7 +6,7 @@ enum class __CLIENTCODE { CARD1, BOARD1 };
 enum class __PLATFORMCODE { UNIDENTIFIED, IOS, WEB, PC, FACEBOOK, ANDROID, EDITOR };
 enum class __NETWORKTYPE { CDN, LAN }; // mobile data, local network
 enum class __LANGCODE { EN, LOCAL };
-enum class __SCENECODE { LOGIN, MAIN, LOBBY };
+enum class __SCENECODE { ELSEWHERE = -1, LOGIN, MAIN, LOBBY };
 
 enum class __BTNSTATE { INVISIBLE, ENABLE, DISABLE }; // DISABLE: shown, not usable
 enum class __SERVICESTAT { NONE, COMINGSOON, OPEN, HOT, NEW };

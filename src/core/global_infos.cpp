@@ -27,12 +27,12 @@ void cGlobalInfos::ClearInfos(bool bLoginInfoClear) {
     _g_pacLobbyMyInfo = nullptr;
 }
 
-int cGlobalInfos::GetSceneCode() {
-    const std::string *const scenes[] = {&_g_strLoginSceneName, &_g_strMainSceneName, &_g_strLobbySceneName};
-    for (int code = 0; code < 3; ++code)
-        if (cSceneManager::scene() == *scenes[code])
-            return code;
-    return -1;
+__SCENECODE cGlobalInfos::GetSceneCode() {
+    const std::string &scene = cSceneManager::scene();
+    return scene == _g_strLoginSceneName   ? __SCENECODE::LOGIN
+           : scene == _g_strMainSceneName  ? __SCENECODE::MAIN
+           : scene == _g_strLobbySceneName ? __SCENECODE::LOBBY
+                                           : __SCENECODE::ELSEWHERE;
 }
 
 std::string cGlobalInfos::GetGameVietName(const std::string &strGameCode) {

@@ -50,7 +50,7 @@ class cGlobalInfos {
     // Scenes
     static inline const std::string _g_strLoginSceneName = "Login", _g_strMainSceneName = "Main",
                                     _g_strLobbySceneName = "Lobby", _g_strTutorialSceneName = "Tutorial";
-    static int GetSceneCode();                   // a __SCENECODE, or -1; a scene counts as soon as it is on its way
+    static __SCENECODE GetSceneCode();           // a scene counts as soon as it is on its way
     static inline std::string _g_strBeforeScene; // where a death match returns to
     static inline std::string _g_strRoomTitleInfo;
     static inline bool _g_bDeathMatch = false; // at the current table

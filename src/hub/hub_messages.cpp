@@ -55,11 +55,11 @@ static void _rec_RefreshMainMyInfo(const R_00_REF_MAINMYASSET01 &message) {
 }
 
 static void _rec_RefreshMoney(const R_00_REF_REFRESHASSET01 &message) {
-    const int scene = g::GetSceneCode();
-    if (const auto me = g::_g_pacMainMyInfo; me && scene == int(__SCENECODE::MAIN)) {
+    const __SCENECODE scene = g::GetSceneCode();
+    if (const auto me = g::_g_pacMainMyInfo; me && scene == __SCENECODE::MAIN) {
         me->nMYMONEY = message.nGAMEMONEY;
         me->nMYSILVER = message.nSILVER;
-    } else if (const auto me = g::_g_pacLobbyMyInfo; me && scene == int(__SCENECODE::LOBBY)) {
+    } else if (const auto me = g::_g_pacLobbyMyInfo; me && scene == __SCENECODE::LOBBY) {
         me->nMYMONEY = message.nGAMEMONEY;
         me->nSILVER = message.nSILVER;
     }

@@ -16,7 +16,7 @@ struct S_00_REQ_LOGIN01 {
     Byte nCLIENTCODE, nPLATFORMCODE, nLANGCODE;
     String szVERSION, szPARTNERID, szIMEICODE, szDEVICEINFO, szPUSHDEVICEID;
     Byte nNETWORKTYPE;
-    Byte nCURSCENECODE; // 255 in any other scene
+    Byte nCURSCENECODE; // __SCENECODE; 255 is ELSEWHERE
     String szGAMECODE;
     Byte nFORCELOGIN; // 1 takes over from a session elsewhere
     String szDEVICEID;

@@ -57,8 +57,7 @@ struct LobbyRequests {
     // ---- the shop, free and saved gold
     static void req_ShopInfo(), req_ShopInfo(__GOODSTYPE), req_ShopInApp(), req_ShopSMS(), req_BronzeInfo();
     static void req_ConsumeOrder(const List<String> &listOrder);
-    static Result<bool>
-    req_SaveInappLog(const InappLogInfo &); // quiet; a routine awaits the answer, which may not come
+    static Result<bool> req_SaveInappLog(const InappLogInfo &); // quiet; the answer may not come
     static void _req_FreeChargeShow(), _req_FreeCharge(int nMoney);
     static void req_SaveMoney(), req_Refresh(); // the offer for the saved gold; how much there is
 

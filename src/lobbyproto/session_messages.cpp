@@ -27,7 +27,7 @@ void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd) {
         .szDEVICEINFO = Infos::IsPlatformAndroid() ? "FCMPUSH" : device_name(),
         .szPUSHDEVICEID = Config::getInt(CONFIGIDX::OPTION_PUSH) == 1 ? Infos::_g_strPushDeviceId : "",
         .nNETWORKTYPE = int(on_local_network() ? __NETWORKTYPE::LAN : __NETWORKTYPE::CDN),
-        .nCURSCENECODE = Infos::GetSceneCode(),
+        .nCURSCENECODE = int(Infos::GetSceneCode()),
         .szGAMECODE = Infos::_g_strGameCode,
         .nFORCELOGIN = cSocketProcess::_nReconnect,
         .szDEVICEID = device_id(),
@@ -53,7 +53,7 @@ static void _rec_MoveScene(const R_00_SHOW_SCENE01 &message) {
     if (scene == cGlobalInfos::_g_strTutorialSceneName)
         scene += "_" + cGlobalInfos::_g_strGameCode;
     const auto &me = cGlobalInfos::_g_pacMainMyInfo;
-    if (me && scene == cGlobalInfos::_g_strMainSceneName && cGlobalInfos::GetSceneCode() == int(__SCENECODE::LOGIN))
+    if (me && scene == cGlobalInfos::_g_strMainSceneName && cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN)
         cAvtDownloader::ReSet(me->stPHOTO.szPHOTO); // it may have changed since the last login
     cSocketProcess::_bProcessBlock = cSceneManager::LoadLevel(scene);
     lobby_hooks.show_loading(cSocketProcess::_bProcessBlock);

@@ -70,8 +70,8 @@ void cSocketProcess::DisPingProcess() {
     if (++_nDisPingReqCheck <= 3)
         return;
     _nDisPingReqCheck = 0;
-    const int scene = cGlobalInfos::GetSceneCode();
-    if (scene == int(__SCENECODE::MAIN) || scene == int(__SCENECODE::LOBBY))
+    const __SCENECODE scene = cGlobalInfos::GetSceneCode();
+    if (scene == __SCENECODE::MAIN || scene == __SCENECODE::LOBBY)
         lobby_hooks.connection_lost();
 }
 

@@ -15,7 +15,7 @@ void PANEL_PingDisconnect::Leave(const std::string &scene) {
 }
 
 void PANEL_PingDisconnect::PingReconnetYes() {
-    if (cGlobalInfos::GetSceneCode() == int(__SCENECODE::LOBBY)) {
+    if (cGlobalInfos::GetSceneCode() == __SCENECODE::LOBBY) {
         Leave(cGlobalInfos::_g_strLobbySceneName);
         cSocketProcess::req_EnterLobby(cGlobalInfos::_g_strGameCode); // brings the connection back
     } else {
