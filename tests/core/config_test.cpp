@@ -14,7 +14,7 @@ struct ConfigTest : testing::Test {
     void reopen() { store().open(folder.path); }
 };
 
-TEST_F(ConfigTest, names_numbers_and_defaults_stand_as_other_versions_stored_them) {
+TEST_F(ConfigTest, NamesNumbersAndDefaultsStandAsOtherVersionsStoredThem) {
     const std::pair<CONFIGIDX, int> numbers[] = {
         {OPTION_MESSAGE, 0},      {FULL_SCREEN, 11}, {LOGINFAILED, 21},        {INTTYPE_MAX, 36}, {LOGIN_ID, 37},
         {REC_SHOP_RECOMMEND, 40}, {GUIDE_URL, 51},   {SNAIL_LASTBET_GAME, 54}, {C_MAX, 55}};
@@ -31,7 +31,7 @@ TEST_F(ConfigTest, names_numbers_and_defaults_stand_as_other_versions_stored_the
     EXPECT_EQ(Config::getInt(SOUND_AREA), -5);
 }
 
-TEST_F(ConfigTest, a_setting_of_the_other_type_is_left_alone) {
+TEST_F(ConfigTest, ASettingOfTheOtherTypeIsLeftAlone) {
     Config::setInt(REC_SHOP_RECOMMEND, 3);
     Config::setString(SOUND_AREA, "3");
     Config::setInt(CONFIGIDX(-1), 3);
@@ -44,7 +44,7 @@ TEST_F(ConfigTest, a_setting_of_the_other_type_is_left_alone) {
     EXPECT_FALSE(store().has("REC_SHOP_RECOMMEND") || store().has("SOUND_AREA"));
 }
 
-TEST_F(ConfigTest, what_was_edited_by_hand_reads_as_the_default) {
+TEST_F(ConfigTest, WhatWasEditedByHandReadsAsTheDefault) {
     using Prefs = EncryptedPlayerPrefs;
     const std::pair<const char *, Store::Value> edits[] = {
         {"K", 8}, {"K", "7"}, {"K_encryption_check", std::string(32, '0')}, {"K_used_key", 5}, {"K_used_key", -1},
@@ -63,7 +63,7 @@ TEST_F(ConfigTest, what_was_edited_by_hand_reads_as_the_default) {
     EXPECT_EQ(Prefs::Md5("Nghĩ"), "f71651579a61286b8f10771ca7f7f303");
 }
 
-TEST_F(ConfigTest, the_password_opens_on_this_device_only) {
+TEST_F(ConfigTest, ThePasswordOpensOnThisDeviceOnly) {
     const std::string secret = "mật khẩu & 123";
     Config::setString(LOGIN_PASS, secret);
     reopen();

@@ -4,7 +4,7 @@
 
 using Functions = cGlobalFunctions;
 
-TEST(Money, is_written_as_each_screen_wants_it) {
+TEST(Money, IsWrittenAsEachScreenWantsIt) {
     const struct {
         int64_t money;
         const char *plain, *unit, *game;
@@ -31,7 +31,7 @@ TEST(Money, is_written_as_each_screen_wants_it) {
     EXPECT_EQ(Functions::GetMoneyStringForDollar(0), "0 VND");
 }
 
-TEST(TextOption, puts_colour_and_bold_codes_around) {
+TEST(TextOption, PutsColourAndBoldCodesAround) {
     const std::pair<Color, const char *> cases[] = {
         {{1, 0.5f, 0}, "[FF7F00]a[-]"}, {{0.05f, 0, 0}, "[0C0000]a[-]"}, {{0, 0, 0}, "[FFFFFF]a[-]"}};
     for (auto &[color, wanted] : cases) {

@@ -8,7 +8,7 @@
 
 using Infos = cGlobalInfos;
 
-TEST(GlobalInfos, take_the_build_from_the_settings) {
+TEST(GlobalInfos, TakeTheBuildFromTheSettings) {
     BuildApplier::Apply({"token", "player", "secret"});
     EXPECT_EQ(Infos::_g_strVersion, "C1.1.0.5");
     EXPECT_EQ(Infos::_g_strClientCode, "C1");
@@ -32,7 +32,7 @@ TEST(GlobalInfos, take_the_build_from_the_settings) {
     EXPECT_EQ(BuildApplier::id, "");
 }
 
-TEST(GlobalInfos, forget_the_player_at_logout) {
+TEST(GlobalInfos, ForgetThePlayerAtLogout) {
     Infos::_g_bLogin = true;
     Infos::_g_strLoginID = Infos::_g_strLoginPassword = "x";
     Infos::_g_pacMainMyInfo = std::make_shared<R_00_REF_MAINMYINFO01>();
@@ -45,7 +45,7 @@ TEST(GlobalInfos, forget_the_player_at_logout) {
     EXPECT_FALSE(Infos::_g_bLogin);
 }
 
-TEST(GlobalInfos, keep_the_last_50_lines_of_chat) {
+TEST(GlobalInfos, KeepTheLast50LinesOfChat) {
     for (int i = 1; i <= 51; ++i)
         Infos::ChatLogAdd(std::to_string(i));
     EXPECT_EQ(Infos::listChatLog.size(), 50u);
@@ -53,14 +53,14 @@ TEST(GlobalInfos, keep_the_last_50_lines_of_chat) {
     Infos::ChatLogClear();
 }
 
-TEST(GlobalInfos, keep_the_room_entry_of_each_table) {
+TEST(GlobalInfos, KeepTheRoomEntryOfEachTable) {
     Infos::_g_pacIntoRoomOK<3> = std::make_shared<R_INTOROOMOK<3>>(R_INTOROOMOK<3>{.nMAXUSER = 9});
     EXPECT_FALSE(Infos::_g_pacIntoRoomOK<4>);
     EXPECT_EQ(Infos::_g_pacIntoRoomOK<3>->nMAXUSER, 9);
     Infos::_g_pacIntoRoomOK<3> = nullptr;
 }
 
-TEST(PluginInfoItem, finds_the_first_client_whose_package_holds_its_own) {
+TEST(PluginInfoItem, FindsTheFirstClientWhosePackageHoldsItsOwn) {
     auto client = [](std::string name) {
         return R"({"client_info": {"android_client_info": {"package_name": ")" + name + R"("}}})";
     };

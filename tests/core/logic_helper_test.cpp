@@ -4,7 +4,7 @@
 
 using testing::ElementsAre;
 
-TEST(LogicHelper, reads_tagged_items) {
+TEST(LogicHelper, ReadsTaggedItems) {
     auto items = [](const char *text) { return LogicHelper::GetItemsFormStringData('a', text); };
     EXPECT_THAT(items("#a:one#a:two: 2"), ElementsAre("one", "two: 2"));
     EXPECT_THAT(items("#a:#a:two"), ElementsAre("two", ""));
@@ -13,7 +13,7 @@ TEST(LogicHelper, reads_tagged_items) {
         EXPECT_THAT(items(none), ElementsAre()) << none;
 }
 
-TEST(MultiKeyDictionary, adds_an_inner_table_on_first_access) {
+TEST(MultiKeyDictionary, AddsAnInnerTableOnFirstAccess) {
     MultiKeyDictionary<int, std::string, int> table;
     EXPECT_FALSE(table.ContainsKey(1, "a"));
     table[1];

@@ -41,7 +41,7 @@ TYPED_TEST_SUITE(TextTables, Tables);
 
 } // namespace
 
-TYPED_TEST(TextTables, have_a_text_for_every_name_in_every_language) {
+TYPED_TEST(TextTables, HaveATextForEveryNameInEveryLanguage) {
     std::vector<std::vector<std::string>> languages;
     for (const char *name : TypeParam::resources)
         if (name) {
@@ -54,7 +54,7 @@ TYPED_TEST(TextTables, have_a_text_for_every_name_in_every_language) {
     EXPECT_EQ(places(languages.front()), places(languages.back()));
 }
 
-TEST(Texts, are_read_line_by_line) {
+TEST(Texts, AreReadLineByLine) {
     EXPECT_THAT(
         parse_texts("A,one, two, three\r\n"
                     "\r\n\n"
@@ -68,7 +68,7 @@ TEST(Texts, are_read_line_by_line) {
     EXPECT_THAT(parse_texts(""), ElementsAre());
 }
 
-TEST(Texts, follow_the_language) {
+TEST(Texts, FollowTheLanguage) {
     LTEXTUI::Reset(1);
     EXPECT_EQ(LTEXTUI::get(LTEXTUIIDX::T_NO), "Không");
     LTEXTUI::Reset(2);
@@ -80,14 +80,14 @@ TEST(Texts, follow_the_language) {
     EXPECT_EQ(LTEXTUI::get(LTEXTUIIDX(-1)), "");
 }
 
-TEST(Texts, have_names_for_layouts) {
+TEST(Texts, HaveNamesForLayouts) {
     LTEXTUI::Reset(1);
     EXPECT_EQ(text_named("T_NO"), "Không");
     EXPECT_EQ(text_named("LTEXTTIENLEN.T_BTN_PASS"), "Bỏ lượt");
     EXPECT_EQ(text_named("T_NOTHING"), "T_NOTHING");
 }
 
-TEST(Texts, are_loaded_by_the_first_who_asks) {
+TEST(Texts, AreLoadedByTheFirstWhoAsks) {
     LTEXTTIENLEN::bInit = LTEXTTIENLEN::Init("Text/NO_SUCH_TEXTS");
     EXPECT_TRUE(LTEXTTIENLEN::ltext.empty());
     EXPECT_EQ(LTEXTTIENLEN::get(LTEXTTIENLENIDX::T_BTN_PASS), "Bỏ lượt");
@@ -98,7 +98,7 @@ TEST(Texts, are_loaded_by_the_first_who_asks) {
     EXPECT_EQ(LTEXTXITO::get(LTEXTXITOIDX::T_CALL), "Theo");
 }
 
-TEST(Texts, name_the_games) {
+TEST(Texts, NameTheGames) {
     LTEXTUI::Reset(1);
     std::vector<std::string> names;
     for (const char *code : {"01", "02", "03", "04", "05", "06", "07", "08", ""})

@@ -32,7 +32,7 @@ struct Draw : testing::Test {
     Texture white{plain(2, 2, {255, 255, 255, 255}), false};
 };
 
-TEST_F(Draw, canvas_has_its_origin_in_the_middle_and_y_up) {
+TEST_F(Draw, CanvasHasItsOriginInTheMiddleAndYUp) {
     Image two{1, 2, {255, 0, 0, 255, 0, 0, 255, 255}}; // red over blue
     Texture picture(two, false);
     window.begin({200, 100}, Color::hex(0x102030));
@@ -45,7 +45,7 @@ TEST_F(Draw, canvas_has_its_origin_in_the_middle_and_y_up) {
     EXPECT_EQ(at(i, 99, 25), (Pixel{0x10, 0x20, 0x30}));
 }
 
-TEST_F(Draw, blends_and_adds_in_one_call) {
+TEST_F(Draw, BlendsAndAddsInOneCall) {
     window.begin({100, 50}, {0, 0, 1, 1});
     fill(window, white, {-50, -25, 50, 50}, {1, 0, 0, 0.5});
     fill(window, white, {0, -25, 50, 50}, {1, 0, 0, 0.5}, Blend::add);
@@ -57,7 +57,7 @@ TEST_F(Draw, blends_and_adds_in_one_call) {
 }
 
 // The hidden colour of transparent pixels must not shine through where a picture is enlarged.
-TEST_F(Draw, soft_edges_have_no_fringe) {
+TEST_F(Draw, SoftEdgesHaveNoFringe) {
     Texture edge(Image{2, 1, {255, 255, 255, 255, 0, 0, 0, 0}}, false);
     window.begin({100, 50}, {1, 1, 1, 1});
     fill(window, edge, {-50, -25, 100, 50});
@@ -67,7 +67,7 @@ TEST_F(Draw, soft_edges_have_no_fringe) {
         EXPECT_GE(at(i, x, 25)[0], 254) << x;
 }
 
-TEST_F(Draw, clip_cuts_what_follows_until_it_is_taken_off) {
+TEST_F(Draw, ClipCutsWhatFollowsUntilItIsTakenOff) {
     Rect clip{-10, -5, 20, 10}, none{};
     window.begin({100, 50});
     window.clip(&clip);
@@ -85,7 +85,7 @@ TEST_F(Draw, clip_cuts_what_follows_until_it_is_taken_off) {
     EXPECT_EQ(window.draw_calls(), 3);
 }
 
-TEST_F(Draw, holds_more_quads_than_one_call_takes) {
+TEST_F(Draw, HoldsMoreQuadsThanOneCallTakes) {
     window.begin({100, 50});
     for (int n = 0; n < 40000; n++)
         fill(window, white, {float(n % 100) - 50, float(n / 100 % 50) - 25, 1, 1}, {0, n < 35000 ? 0.f : 1.f, 0, 1});
@@ -94,7 +94,7 @@ TEST_F(Draw, holds_more_quads_than_one_call_takes) {
     EXPECT_EQ(window.draw_calls(), 3);
 }
 
-TEST_F(Draw, changes_size_and_parts_of_textures) {
+TEST_F(Draw, ChangesSizeAndPartsOfTextures) {
     window.resize(60, 80);
     Texture t(plain(4, 4, {0, 0, 0, 0}), false);
     t.update(2, 0, plain(2, 4, {0, 255, 0, 255}));
@@ -107,14 +107,14 @@ TEST_F(Draw, changes_size_and_parts_of_textures) {
     EXPECT_EQ(at(i, 55, 79), (Pixel{0, 255, 0}));
 }
 
-TEST(Picture, survives_png) {
+TEST(Picture, SurvivesPng) {
     Image i{2, 1, {1, 2, 3, 4, 250, 251, 252, 253}};
     auto back = Image::decode(i.png());
     EXPECT_EQ((std::pair{back.w, back.h}), (std::pair{2, 1}));
     EXPECT_EQ(back.rgba, i.rgba);
 }
 
-TEST(Picture, claims_no_more_memory_than_a_photo_needs) {
+TEST(Picture, ClaimsNoMoreMemoryThanAPhotoNeeds) {
     auto huge = plain(2, 2, {}).png(); // says in its head how large it is
     huge[16] = huge[20] = std::byte(1);
     const std::string jpeg("\xFF\xD8\xFF\xE0\0\4ab\xFF\xFF\xC2\0\x11\x08\xFF\xFF\xFF\xFF\3 and so on", 30);
@@ -122,7 +122,7 @@ TEST(Picture, claims_no_more_memory_than_a_photo_needs) {
         EXPECT_THAT([&] { Image::decode(file); }, testing::ThrowsMessage<std::runtime_error>("The picture is too large"));
 }
 
-TEST(Picture, shrinks_to_a_power_of_two_of_its_size) {
+TEST(Picture, ShrinksToAPowerOfTwoOfItsSize) {
     Image i{5, 2, {0, 0, 0, 0, 4, 4, 4, 4, 8, 8, 8, 8, 8, 8, 8, 8, 99, 99, 99, 99,
                    0, 0, 0, 0, 4, 4, 4, 4, 8, 8, 8, 8, 8, 8, 8, 8, 99, 99, 99, 99}};
     i.shrink(4);
@@ -130,7 +130,7 @@ TEST(Picture, shrinks_to_a_power_of_two_of_its_size) {
     EXPECT_EQ(i.rgba, (std::vector<uint8_t>{2, 2, 2, 2, 8, 8, 8, 8}));
 }
 
-TEST(Picture, broken_ones_are_refused) {
+TEST(Picture, BrokenOnesAreRefused) {
     auto half = plain(50, 50, {1, 2, 3, 255}).png();
     half.resize(half.size() / 2);
     EXPECT_THROW(Image::decode({}), std::runtime_error);

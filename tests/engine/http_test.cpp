@@ -63,7 +63,7 @@ struct HttpTest : testing::Test {
 
 } // namespace
 
-TEST_F(HttpTest, asks_and_posts_files) {
+TEST_F(HttpTest, AsksAndPostsFiles) {
     std::string server = listen([](const peer::Request &r) -> peer::Reply {
         if (r.method == "GET")
             return {r.path + " " + r["q"] + " " + r.header.at("user-agent")};
@@ -75,7 +75,7 @@ TEST_F(HttpTest, asks_and_posts_files) {
               "me.png " + bytes);
 }
 
-TEST_F(HttpTest, answers_in_the_order_of_asking_and_never_after_a_cancel) {
+TEST_F(HttpTest, AnswersInTheOrderOfAskingAndNeverAfterACancel) {
     std::string server = listen([](const peer::Request &r) { return peer::Reply{r.path}; });
     int second = 0;
     http.start({.url = server + "/1"}, [&](HttpReply reply) {
@@ -95,7 +95,7 @@ TEST_F(HttpTest, answers_in_the_order_of_asking_and_never_after_a_cancel) {
     http.cancel(77);
 }
 
-TEST_F(HttpTest, says_what_went_wrong) {
+TEST_F(HttpTest, SaysWhatWentWrong) {
     LogCapture log;
     std::string missing = listen([](auto &) { return peer::Reply{.body = "page", .status = 404}; });
     std::string large = listen([](auto &) { return peer::Reply{std::string(5000, 'x')}; });
@@ -123,7 +123,7 @@ TEST_F(HttpTest, says_what_went_wrong) {
     EXPECT_EQ(log.text(), "");
 }
 
-TEST_F(HttpTest, a_time_limit_holds_for_all_of_a_request_and_progress_can_be_read) {
+TEST_F(HttpTest, ATimeLimitHoldsForAllOfARequestAndProgressCanBeRead) {
     std::string server = say("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nabc");
     int request = get({.url = server, .seconds = 5});
     run([&] { return http.progress(request) == 0.75; });
@@ -134,7 +134,7 @@ TEST_F(HttpTest, a_time_limit_holds_for_all_of_a_request_and_progress_can_be_rea
 }
 
 // A server whose certificate nobody vouches for.
-TEST_F(HttpTest, speaks_to_no_server_with_a_false_certificate) {
+TEST_F(HttpTest, SpeaksToNoServerWithAFalseCertificate) {
     std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_RSA_gen(2048), EVP_PKEY_free);
     std::unique_ptr<X509, decltype(&X509_free)> paper(X509_new(), X509_free);
     X509_gmtime_adj(X509_getm_notBefore(paper.get()), -3600);

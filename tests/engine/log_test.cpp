@@ -1,7 +1,7 @@
 #include "engine/log.hpp"
 #include <gtest/gtest.h>
 
-TEST(Log, can_be_captured) {
+TEST(Log, CanBeCaptured) {
     LogCapture lines;
     log_line("{} of {}", 1, "two");
     log_text("a {} stays as it is");

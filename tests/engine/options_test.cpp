@@ -5,7 +5,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::ThrowsMessage;
 
-TEST(Options, read_all_words_in_front_of_the_launchers) {
+TEST(Options, ReadAllWordsInFrontOfTheLaunchers) {
     std::string server = setting("server"), version = setting("version");
     auto o = Options::parse({"--server", "https://portal.example", "--set", "version=a=b", "--data", "d", "--headless",
                              "--drive", "play.txt", "--shots", "s", "token", "player", "--secret"});
@@ -20,7 +20,7 @@ TEST(Options, read_all_words_in_front_of_the_launchers) {
     set_setting("version", version);
 }
 
-TEST(Options, say_what_is_wrong) {
+TEST(Options, SayWhatIsWrong) {
     const std::pair<std::vector<std::string>, const char *> cases[] = {
         {{"--sever", "x"}, "unknown option --sever"},
         {{"--headless", "--data"}, "--data needs a value"},
@@ -32,7 +32,7 @@ TEST(Options, say_what_is_wrong) {
         EXPECT_THAT([&] { Options::parse(words); }, ThrowsMessage<OptionError>(HasSubstr(text)));
 }
 
-TEST(Options, settings_have_types_and_defaults) {
+TEST(Options, SettingsHaveTypesAndDefaults) {
     std::string kept = setting("debug_code");
     auto with = [](const char *text) { set_setting("debug_code", text); };
     with("-12");

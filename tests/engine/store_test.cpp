@@ -8,7 +8,7 @@
 
 using namespace std::string_literals;
 
-TEST(Store, keeps_types_and_bytes_over_a_restart) {
+TEST(Store, KeepsTypesAndBytesOverARestart) {
     TemporaryFolder folder;
     const std::string odd = "a'b\0 \"%\n Nghĩ"s;
     {
@@ -26,7 +26,7 @@ TEST(Store, keeps_types_and_bytes_over_a_restart) {
     EXPECT_EQ(store.get("float", 7), 7) << "a value of another type is no value";
 }
 
-TEST(Store, a_killed_program_loses_no_write_and_leaves_no_half) {
+TEST(Store, AKilledProgramLosesNoWriteAndLeavesNoHalf) {
     TemporaryFolder folder;
     int ready[2];
     ASSERT_EQ(pipe(ready), 0);
@@ -55,7 +55,7 @@ TEST(Store, a_killed_program_loses_no_write_and_leaves_no_half) {
     EXPECT_EQ(store.get("first", 0), store.get("second", -1));
 }
 
-TEST(Store, sets_a_damaged_file_aside_and_begins_anew) {
+TEST(Store, SetsADamagedFileAsideAndBeginsAnew) {
     TemporaryFolder folder;
     std::ofstream(folder.path / "settings.db") << std::string(5000, 'x');
     for (int stored : {0, 2}) {
@@ -67,7 +67,7 @@ TEST(Store, sets_a_damaged_file_aside_and_begins_anew) {
     EXPECT_TRUE(exists(folder.path / "damaged-settings.db"));
 }
 
-TEST(Store, without_a_folder_to_write_in_values_last_for_the_run) {
+TEST(Store, WithoutAFolderToWriteInValuesLastForTheRun) {
     TemporaryFolder folder;
     std::ofstream(folder.path / "file") << "no folder";
     Store store;

@@ -3,7 +3,7 @@
 
 using testing::ElementsAre;
 
-TEST(Reply, reads_members_in_order_as_texts) {
+TEST(Reply, ReadsMembersInOrderAsTexts) {
     Reply reply = json_reply(R"({"jsonrtn1": 5000, "jsonrtn0": "1", "jsonrtn2": null, "jsonrtn4": "behind a gap"})");
     EXPECT_THAT(reply, ElementsAre("1", "5000", ""));
     EXPECT_EQ(reply.number(1), 5000);
@@ -19,7 +19,7 @@ TEST(Reply, reads_members_in_order_as_texts) {
     EXPECT_TRUE(json_replies("[]", "gamelist").empty());
 }
 
-TEST(Reply, cuts_packed_fields_and_pages) {
+TEST(Reply, CutsPackedFieldsAndPages) {
     EXPECT_THAT(fields("0| 127.0.0.1 ||9000\r\n|"), ElementsAre("0", "127.0.0.1", "9000"));
     EXPECT_THAT(fields(" | "), ElementsAre());
     for (auto *page : {"<html><body>ok('123')</body></html>", "<body>ok('123')</body>", "<BODY>ok('123')</BODY>",

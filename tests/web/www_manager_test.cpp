@@ -12,7 +12,7 @@ static void read_info(std::string state, std::string message, std::string web, s
                                 web + "\",\"jsonrtn3\":\"" + photos + "\"}");
 }
 
-TEST(ServerInformation, gives_every_page_its_base) {
+TEST(ServerInformation, GivesEveryPageItsBase) {
     EXPECT_EQ(cWWWManager::Get_Url(REQ_LOGIN), "");
     read_info("0", "", "https://web.example", "http://photos.example");
     EXPECT_TRUE(cWWWManager::IsCompleteGetURL());
@@ -39,7 +39,7 @@ TEST(ServerInformation, gives_every_page_its_base) {
     EXPECT_EQ(cWWWManager::GetServerMsg(), "closed");
 }
 
-TEST(Address, carries_any_value_and_knows_where_passwords_may_go) {
+TEST(Address, CarriesAnyValueAndKnowsWherePasswordsMayGo) {
     EXPECT_EQ(with_query("https://a/b", {{"id", "é &=+#%"}, {"c", ""}}), "https://a/b?id=%C3%A9%20%26%3D%2B%23%25&c=");
     EXPECT_EQ(with_query("https://a/b?x=1", {{"c", "2"}}), "https://a/b?x=1&c=2");
     EXPECT_TRUE(is_web_address("http://a.example:80/x?y"));
@@ -54,13 +54,13 @@ TEST(Address, carries_any_value_and_knows_where_passwords_may_go) {
         EXPECT_FALSE(is_private(open)) << open;
 }
 
-TEST(IPManager, finds_an_address_of_this_machine) {
+TEST(IPManager, FindsAnAddressOfThisMachine) {
     auto ip = IPManager::GetIP(ADDRESSFAM::IPv4);
     ASSERT_TRUE(ip);
     EXPECT_EQ(std::count(ip->begin(), ip->end(), '.'), 3) << *ip;
 }
 
-TEST(PictureManager, keeps_the_hundred_last_used_of_each_kind) {
+TEST(PictureManager, KeepsTheHundredLastUsedOfEachKind) {
     using Pictures = cPictureManager;
     int any[102];
     auto picture = [&](int i) { return TextureP(TextureP(), reinterpret_cast<const Texture *>(&any[i])); };
