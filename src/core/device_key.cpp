@@ -28,15 +28,16 @@ std::string read_file(const std::filesystem::path &path) {
 }
 
 // Only the user may read the file, from its first moment on.
-bool write_private_file(const std::filesystem::path &path, const std::string &bytes) {
+void write_private_file(const std::filesystem::path &path, const std::string &bytes) {
     auto unfinished = path;
     unfinished += ".new";
     int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0)
-        return false;
-    bool written = write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size()) && fsync(file) == 0;
+        return;
+    const bool written = write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size()) && fsync(file) == 0;
     close(file);
-    return written && rename(unfinished.c_str(), path.c_str()) == 0;
+    if (written)
+        rename(unfinished.c_str(), path.c_str());
 }
 
 std::string hashed(std::string key, std::string text) {
@@ -48,13 +49,10 @@ std::string hashed(std::string key, std::string text) {
 // A random key in the data folder, mixed with the machine's own number, so that a copied folder is not enough.
 std::string device_key() {
     static const std::string of_this_run = random_bytes(key_size);
-    std::string kept = of_this_run;
-    if (!store().folder().empty()) {
-        auto path = store().folder() / "device.key";
-        kept = read_file(path);
-        if (kept.size() != key_size && !write_private_file(path, kept = random_bytes(key_size)))
-            return "";
-    }
+    const auto &folder = store().folder();
+    std::string kept = folder.empty() ? of_this_run : read_file(folder / "device.key");
+    if (kept.size() != key_size)
+        write_private_file(folder / "device.key", kept = of_this_run);
     return hashed(kept, read_file("/etc/machine-id"));
 }
 
@@ -76,20 +74,18 @@ std::string crypt(bool locking, std::string key, std::string nonce, std::string 
 } // namespace
 
 std::string locked(const std::string &secret) {
-    std::string key = device_key(), nonce = random_bytes(nonce_size), tag(tag_size, '\0');
-    if (key.empty())
-        return "";
-    std::string bytes = nonce + crypt(true, key, nonce, secret, tag) + tag;
-    return hex_of(bytes);
+    std::string nonce = random_bytes(nonce_size), tag(tag_size, '\0');
+    const std::string text = crypt(true, device_key(), nonce, secret, tag);
+    return hex_of(nonce + text + tag);
 }
 
 std::string unlocked(const std::string &stored) {
-    std::string bytes = bytes_of_hex(stored), key = bytes.size() < nonce_size + tag_size ? "" : device_key();
-    if (key.empty())
+    std::string bytes = bytes_of_hex(stored);
+    if (bytes.size() < nonce_size + tag_size)
         return "";
     std::string tag = bytes.substr(bytes.size() - tag_size);
     bytes.resize(bytes.size() - tag_size);
-    return crypt(false, key, bytes.substr(0, nonce_size), bytes.substr(nonce_size), tag);
+    return crypt(false, device_key(), bytes.substr(0, nonce_size), bytes.substr(nonce_size), tag);
 }
 
 std::string device_id() { return hex_of(hashed(device_key(), "device id").substr(0, 16)); }

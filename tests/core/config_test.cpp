@@ -80,4 +80,9 @@ TEST_F(ConfigTest, ThePasswordOpensOnThisDeviceOnly) {
     EncryptedPlayerPrefs::SetString("LOGIN_PASS", stored);
     std::ofstream(folder.path / "device.key") << std::string(32, 'k');
     EXPECT_EQ(Config::getString(LOGIN_PASS), "") << "the key of another device";
+
+    std::filesystem::remove(folder.path / "device.key");
+    std::filesystem::create_directory(folder.path / "device.key.new"); // in the way of a new one
+    Config::setString(LOGIN_PASS, secret);
+    EXPECT_EQ(Config::getString(LOGIN_PASS), secret) << "for this run";
 }
