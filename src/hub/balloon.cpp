@@ -26,6 +26,9 @@ void Balloon::Say(const std::string &words) {
     o.scale = {.85f, .85f};
     fade_to(o, 1, {.seconds = .22});
     scale_to(o, {1, 1}, {.seconds = .22, .ease = Ease::out_back});
+    cancel(this, &Balloon::Hide);
+    if (stays > 0)
+        after(this, stays, &Balloon::Hide);
 }
 
 void Balloon::Hide() {

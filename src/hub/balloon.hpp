@@ -1,15 +1,17 @@
 #pragma once
 #include "engine/widgets.hpp"
 
-// A speech balloon that fits itself around what it says. The corner where its layout has the pivot stays in place.
+// A speech balloon that fits itself around what it says. The corner where its layout has the pivot stays in place. It
+// goes after five seconds, or with stays="0" only when it is hidden.
 class Balloon final : public Component {
   public:
-    void Say(const std::string &words); // it appears
+    void Say(const std::string &words);
     void Hide();
     void created() override;
 
   private:
     Label text{this, "text"};
+    Setting<float> stays{this, "stays", 5};
     Vec2 most, before, behind; // of the words; from the upper left edge to them, and from their end to the lower right
     void Gone() { object()->set_active(false); }
 };

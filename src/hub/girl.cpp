@@ -4,7 +4,6 @@
 COMPONENT(Girl);
 
 static constexpr float MaxCount = 3;
-static constexpr double speaks_for = 5;
 
 void Girl::created() {
     budget.emplace(MaxCount, true);
@@ -28,8 +27,4 @@ void Girl::OnClick() {
         cSocketProcess::req_NPCMsg();
 }
 
-void Girl::SetMessage(const std::string &msg) {
-    m_sprBalloon->Say(msg);
-    cancel(&*m_sprBalloon.get(), &Balloon::Hide);
-    after(m_sprBalloon.get(), speaks_for, &Balloon::Hide);
-}
+void Girl::SetMessage(const std::string &msg) { m_sprBalloon->Say(msg); }

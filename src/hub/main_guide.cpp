@@ -9,8 +9,6 @@
 
 // What the hub tells the player: balloons beside the buttons, and the mascot's greeting.
 
-static constexpr double balloons_stay = 5;
-
 static std::string text_with(std::string text, std::string_view name, const std::string &value) {
     if (const size_t at = text.find(name); at != text.npos)
         text.replace(at, name.size(), value);
@@ -38,12 +36,6 @@ Routine cMainInterface::RewardAndGuide(R_00_SHOW_MONEYREWARD01 reward) {
     SetTodayFirstLoginGirlBalloon();
 }
 
-void cMainInterface::BeginBallonAni() {
-    EndBallonAni();
-    cancel(this, &cMainInterface::EndBallonAni);
-    after(this, balloons_stay, &cMainInterface::EndBallonAni);
-}
-
 void cMainInterface::EndBallonAni() {
     for (auto *balloon : {&photo, &saved, &safe, &friends, &options, &shop, &quest})
         (*balloon)->Hide();
@@ -61,7 +53,7 @@ void cMainInterface::OnMainGuide() {
 
 void cMainInterface::SetFirstLogin() {
     using enum LTEXTUIIDX;
-    BeginBallonAni();
+    EndBallonAni();
     photo->Say(LTEXTUI::get(M_MAINIMAGE));
     safe->Say(text_with(M_MAINSAFELEVEL, "@level", _MainGuide->nSAFEUSELEVEL));
     options->Say(LTEXTUI::get(M_MAINOPTION));
@@ -71,7 +63,7 @@ void cMainInterface::SetFirstLogin() {
 void cMainInterface::SetTodayFirstLogin() {
     using enum LTEXTUIIDX;
     const auto &now = *_MainGuide;
-    BeginBallonAni();
+    EndBallonAni();
     photo->Say(LTEXTUI::get(now.nINPHOTOREVIEW > 0 ? M_MAINIMAGEING : M_MAINIMAGE));
     if (now.nBUYMYFEE > 0)
         saved->Say(LTEXTUI::get(M_MAINSAVEMONEY));
@@ -81,7 +73,7 @@ void cMainInterface::SetTodayFirstLogin() {
 }
 
 void cMainInterface::SetEnterMain(int nCount) {
-    BeginBallonAni();
+    EndBallonAni();
     if (nCount > 0)
         quest->Say(text_with(LTEXTUIIDX::M_MAINQEUST, "@quest", nCount));
 }

@@ -61,7 +61,6 @@ class cMainInterface final : public Component {
     Ref<Balloon> friends{this, "menu/friends/guide"};
     std::optional<R_00_DATA_MAINGUIDEINFO01> _MainGuide;
     void SetFirstLogin(), SetTodayFirstLogin(), SetEnterMain(int nCount);
-    void BeginBallonAni();
     Routine RewardAndGuide(R_00_SHOW_MONEYREWARD01);
 
     Setting<std::string> greeting{this, "greeting"}, gifts{this, "gifts"}; // with @nick and @gift

@@ -11,7 +11,7 @@ class PANEL_OtherGames final : public PopupPanel {
     void Show(const List<st00_OTHERGAMES01> &);
 
   private:
-    Grid m_gridList{this, "frame/list"};
+    Grid m_gridList{this, "frame/list/content"};
     Template m_objPfItem{this, "frame/item"};
 };
 

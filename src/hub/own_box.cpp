@@ -22,11 +22,9 @@ static const bool installed = [] {
     return true;
 }();
 
-void OwnBox::created() { // until the photo has come
-    if (!cGlobalInfos::IsPlatformMobile() || Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM) != 1)
-        return;
-    m_sprPhotoBack.set_sprite("PROFILE_" + std::to_string(1 + random_below(8)));
-    m_sprPhotoBack.set_active(true);
+void OwnBox::created() {
+    if (cGlobalInfos::IsPlatformMobile() && Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM) == 1)
+        m_sprPhotoBack.set_sprite("PROFILE_" + std::to_string(1 + random_below(8)));
 }
 
 void OwnBox::Show(const std::string &name, int sex, const std::string &photo, const st00_USERLEVEL01 &level) {

@@ -25,7 +25,7 @@ class OwnBox final : public Component {
 
   private:
     Label m_lbNickname{this, "name"}, m_lbLevel{this, "level"};
-    Sprite m_sprLevel{this, "level-bar"}, m_sprPhotoBack{this, "photo-back"};
+    Sprite m_sprLevel{this, "level-bar"}, m_sprPhotoBack{this, "photo/back"};
     Button photo{this, "photo", &OwnBox::OnMyInfo}, m_btnMiniShop{this, "charge", &OwnBox::OnShop},
         m_btnRefreshShop{this, "refresh", &OwnBox::OnRefresh};
     std::string nick;

@@ -73,6 +73,16 @@ TEST_F(Hub, GamesShowTheirMarksAndCloseAndOpenAgain) {
     EXPECT_TRUE(shown("games/xito"));
 }
 
+TEST_F(Hub, a_sale_stands_over_the_shop_as_long_as_it_lasts) {
+    tell(R_00_REF_SHOPTOOLTIP01{1, "Tặng 20%", 1});
+    run(8);
+    EXPECT_TRUE(shown("menu/sale"));
+    EXPECT_EQ(text("menu/sale/text"), "Tặng 20%");
+    tell(R_00_REF_SHOPTOOLTIP01{0, "", 1});
+    run(1);
+    EXPECT_FALSE(shown("menu/sale"));
+}
+
 TEST_F(Hub, MoneyWaitsForTheCoinsThatBringIt) {
     tell(R_00_REF_MAINMYINFO01{.szNICK = "Minh Anh", .nMYMONEY = Money::of(500)});
     run(2);
