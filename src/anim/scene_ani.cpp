@@ -1,16 +1,29 @@
 #include "anim/scene_ani.hpp"
+#include "engine/clip_data.hpp"
 #include "engine/sound.hpp"
-#include "engine/tween.hpp"
 
 static constexpr double enters_in = .5, next_group = .1;
+static constexpr int entry_track = 50; // beside what else moves the object
+static constexpr const char *entry = "SceneEntry";
 
-void SceneAniItem::Enter() {
-    const Vec2 from = fixedMove ? Vec2{} : object()->position;
-    object()->color.a = 0;
-    object()->position = from + startPos;
-    fade_to(*object(), 1, {.seconds = enters_in, .ease = Ease::linear});
-    move_to(*object(), from + endPos, {.seconds = enters_in, .ease = Ease::smooth});
+void SceneAniItem::created() {
+    using Track = ClipData::Track;
+    constexpr auto end = float(enters_in);
+    auto clip = std::make_shared<ClipData>(ClipData{.name = entry, .length = end});
+    clip->tracks = {{Track::move, "", Ease::smooth, {{0, *startPos - *endPos}, {end, {}}}},
+                    {Track::alpha, "", Ease::linear, {{0, {}}, {end, {1, 1}}}}};
+    auto *clips = object()->get<ClipSet>();
+    (clips ? *clips : object()->add_component<ClipSet>()).all.push_back(std::move(clip));
 }
+
+// A clip, as the object may get another place meanwhile: the window's size changes when it likes.
+void SceneAniItem::Enter() {
+    object()->color.a = 1;
+    object()->position = (fixedMove ? Vec2{} : object()->position) + endPos;
+    play_clip(*object(), entry, {.track = entry_track});
+}
+
+void SceneAniItem::disabled() { undo_clips(*object(), entry_track); }
 
 void SceneAniMgr::AniPlay(Reaction end) {
     if (bUsed || bAniStart)

@@ -12,6 +12,8 @@ class SceneAniItem final : public Component {
     Setting<bool> fixedMove{this, "fixedMove"}; // positions; otherwise both are offsets to where it stands
     Setting<Vec2> startPos{this, "startPos"}, endPos{this, "endPos"};
     void Enter();
+    void created() override;
+    void disabled() override;
 };
 
 class SceneAniMgr final : public Component {

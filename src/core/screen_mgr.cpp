@@ -19,7 +19,7 @@ void cScreenMgr::created() {
     GAMELTEXTUI::Reset(1);
     DOMINOLTEXTUI::Reset(1);
     if (!cGlobalInfos::IsPlatformMobile())
-        fill_screen(Config::getInt(CONFIGIDX::FULL_SCREEN) == 0);
+        fill_screen(IsFullScreen());
     SetScreenFixed();
 }
 
@@ -27,6 +27,8 @@ void cScreenMgr::update() {
     if (screen() != std::pair(rwidth, rheight))
         SetScreenFixed();
 }
+
+bool cScreenMgr::IsFullScreen() { return Config::getInt(CONFIGIDX::FULL_SCREEN) == 0; }
 
 void cScreenMgr::SetFullScreen(bool on) {
     Config::setInt(CONFIGIDX::FULL_SCREEN, on ? 0 : 1);

@@ -11,7 +11,8 @@ class cScreenMgr final : public Component {
     // Both are remembered.
     static void SetFullScreen(bool);
     static void SetScreenFixed(int nFixed); // 1: 1280 x 720 units; 0: as many as there are pixels, within limits
-    static bool IsPad();                    // 4:3, which always has 1600 x 1200
+    static bool IsFullScreen();
+    static bool IsPad(); // 4:3, which always has 1600 x 1200
 
     void created() override;
     void update() override;

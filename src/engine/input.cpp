@@ -199,7 +199,7 @@ void InputState::key(const KeyPress &k) {
             SDL_free(text);
         }
         return;
-    case Key::tab: return next(k.shift ? -1 : 1);
+    case Key::tab: return next(this, k.shift ? -1 : 1);
     case Key::enter:
         for (auto called = submits; auto &s : called)
             s();
@@ -208,16 +208,19 @@ void InputState::key(const KeyPress &k) {
     }
 }
 
-// Goes on to the next input of the tree that could be touched.
-void InputState::next(int by) {
+// Goes on to the next input of the tree that can be touched, or to the first one.
+void InputState::next(const InputState *from, int by) {
     std::vector<InputState *> all;
     for (Object *root : {&stage().scene(), &stage().survivors()})
         root->each_below([&](Object &o) {
-            if (auto *s = o.live() ? state_of(&o) : nullptr; s && (s == this || pick(o.to_canvas()(o.rect().center())) == &o))
+            if (auto *s = o.live() ? state_of(&o) : nullptr; s && reached(o))
                 all.push_back(s);
         });
-    const size_t me = size_t(std::ranges::find(all, this) - all.begin());
-    InputState &other = *all[(me + all.size() + size_t(by)) % all.size()];
+    if (all.empty())
+        return;
+    const auto me = std::ranges::find(all, from);
+    const size_t at = me == all.end() ? 0 : size_t(me - all.begin()) + all.size() + size_t(by);
+    InputState &other = *all[at % all.size()];
     other.focus(true);
     other.select(0, other.units.size());
 }
@@ -244,9 +247,15 @@ void InputState::OnDrag() {
         select(anchor, look->index_at(*object(), pointer().at));
 }
 
-void input_key(const KeyPress &k) {
-    if (InputState *s = InputState::Focused.get())
+// What lies over an input keeps the keys from it as well.
+bool input_key(const KeyPress &k) {
+    InputState *s = InputState::Focused.get();
+    const bool writes = s && reached(*s->object());
+    if (writes)
         s->key(k);
+    else if (k.key == Key::tab)
+        InputState::next(s, 1);
+    return writes;
 }
 void input_pressed(const Object *o) {
     if (InputState *s = InputState::Focused.get(); s && s->object() != o)

@@ -50,6 +50,7 @@ class InputState final : public Component {
     void focus(bool);
     void refresh();
     void key(const KeyPress &);
+    static void next(const InputState *from, int by);
     void created() override;
     void disabled() override { focus(false); }
 
@@ -69,7 +70,6 @@ class InputState final : public Component {
     void insert(std::u16string_view);
     void type(char32_t);
     void changed(bool notify);
-    void next(int by);
     void OnPress(), OnDrag();
 };
 
@@ -99,6 +99,6 @@ class InputLook final : public Look {
 };
 
 // From the stage and the window
-void input_key(const KeyPress &);
+bool input_key(const KeyPress &);  // false: no input has taken it
 void input_pressed(const Object *); // a press anywhere else ends the typing
 void input_composing(std::string_view);

@@ -187,6 +187,11 @@ Color color_of(const Element &e) {
     return c;
 }
 
+bool is_free_label(const Object &o) {
+    auto *l = dynamic_cast<LabelLook *>(o.look.get());
+    return l && l->free;
+}
+
 void Builder::place(Object &o, const Element &e, const Object *parent) {
     o.size = e.pair("size", o.size);
     o.pivot = e.pair("pivot", o.pivot);
@@ -200,9 +205,7 @@ void Builder::place(Object &o, const Element &e, const Object *parent) {
         const Rect outer = parent ? parent->rect() : Rect{-640, -360, 1280, 720};
         // Scaled things keep the corner that was named.
         const Vec2 drawn = o.size * o.scale;
-        Vec2 pivot = o.pivot;
-        if (auto *l = dynamic_cast<LabelLook *>(o.look.get()); l && l->free)
-            pivot = {0, 1}; // the point named, whatever its size becomes
+        const Vec2 pivot = is_free_label(o) ? Vec2{0, 1} : o.pivot; // the point named, whatever its size becomes
         o.position = {outer.x + p[0] + pivot.x * drawn.x, outer.y + outer.h - p[1] - (1 - pivot.y) * drawn.y};
     } else if (auto m = e.numbers("mid"); !m.empty()) {
         if (m.size() < 2)
@@ -222,6 +225,7 @@ void Builder::dock(Object &o, const Element &e, const Object *parent) {
     const Rect outer = parent ? parent->rect() : Rect{-640, -360, 1280, 720}, own = o.rect();
     const float left = o.position.x + own.x - outer.x, bottom = o.position.y + own.y - outer.y;
     auto a = std::make_unique<Anchor>();
+    a->point = is_free_label(o);
     std::istringstream in(text);
     for (std::string word; in >> word;) {
         const bool x = word == "fill" || word == "fill-x", y = word == "fill" || word == "fill-y";
@@ -304,6 +308,7 @@ void Builder::button(Object &o, const Element &e) {
     state.set_base(e.text("sprite"));
     state.sound = e.text("sound", "click");
     state.enabled = !e.flag("off");
+    state.enter = e.flag("enter");
 }
 
 // Made when size and place are known, unless the layout describes them itself.

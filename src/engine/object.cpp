@@ -171,14 +171,15 @@ void Object::update_anchors() {
         Rect to = above->rect();
         if (Object *t = anchor->target.get())
             to = around(above->to_canvas().inverse() * t->to_canvas(), t->rect());
-        auto fit = [](auto &low, auto &high, float from, float length, float &size, float pivot, float &position) {
+        auto fit = [this](auto &low, auto &high, float from, float length, float &size, float pivot, float &position) {
             auto at = [&](const Anchor::Side &s) { return from + s.share * length + s.off; };
             if (low && high)
                 size = std::max(0.f, at(*high) - at(*low));
+            const float own = anchor->point ? 0 : size;
             if (low)
-                position = at(*low) + pivot * size;
+                position = at(*low) + pivot * own;
             else if (high)
-                position = at(*high) - (1 - pivot) * size;
+                position = at(*high) - (1 - pivot) * own;
         };
         if (anchor->cover) {
             size = *anchor->cover * std::max(to.w / anchor->cover->x, to.h / anchor->cover->y);

@@ -23,6 +23,7 @@ struct Anchor {
     Weak<Object> target;
     std::optional<Side> left, right, bottom, top; // one of a pair moves, both stretch
     std::optional<Vec2> cover;                    // or: grows in these proportions until the target is covered
+    bool point = false;                           // holds the position itself, whatever the size becomes
 };
 
 // A panel gathers what is below it into one layer for drawing and touch.

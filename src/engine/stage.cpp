@@ -302,3 +302,5 @@ Object *pick(Vec2 p, std::string_view tag, const Object *except) {
     }
     return nullptr;
 }
+
+bool reached(const Object &o) { return pick(o.to_canvas()(o.rect().center())) == &o; }

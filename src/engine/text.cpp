@@ -85,6 +85,7 @@ struct Letter {
     uint16_t run;
     Glyphs::File file;
     char kind; // ' ' may end a line, '\n' ends it
+    bool behind_sentence;
 };
 struct Line {
     size_t from, to; // letters
@@ -113,12 +114,15 @@ class Printer {
                     s.advance = 0;
                 else
                     s.advance += style.spacing_x / scale;
-                letters.push_back({s, uint16_t(r), file, c == ' ' || c == '\n' ? c : 'a'});
+                const char before = s.from > 0 ? codes.plain[s.from - 1] : 'a';
+                letters.push_back({s, uint16_t(r), file, c == ' ' || c == '\n' ? c : 'a',
+                                   c == ' ' && (before == '.' || before == '!' || before == '?')});
             }
         }
     }
 
     void wrap() {
+        lines.clear();
         size_t from = 0, blank = 0; // the line's first letter, and the one after its last blank
         float width = 0, until_blank = 0;
         auto end_line = [&](size_t to, float w, bool broken = false) {
@@ -154,6 +158,38 @@ class Printer {
         end_line(letters.size(), width);
     }
 
+    // For texts in the middle: a sentence has its own line if there are two; else the lines become about equally long,
+    // so that no last word stands alone.
+    void balance() {
+        if (lines.size() == 2 && letters[lines[0].to - 1].kind != '\n' && break_behind_sentence())
+            return;
+        const size_t count = lines.size();
+        const float widest = limit;
+        float narrow = 0, wide = widest;
+        while (wide - narrow > 1) {
+            limit = (narrow + wide) / 2;
+            wrap();
+            (lines.size() > count || broken() ? narrow : wide) = limit;
+        }
+        limit = wide;
+        wrap();
+        limit = widest;
+    }
+
+    bool break_behind_sentence() {
+        float all = 0, left = 0, longest = limit;
+        for (const Letter &l : letters)
+            all += l.shaped.advance;
+        for (size_t i = 0; i < letters.size(); left += letters[i++].shaped.advance) {
+            const float right = all - left - letters[i].shaped.advance;
+            if (letters[i].behind_sentence && std::max(left, right) < longest) {
+                longest = std::max(left, right);
+                lines = {{0, i + 1, left}, {i + 1, letters.size(), right}};
+            }
+        }
+        return longest < limit;
+    }
+
     // Drops what does not fit and ends in "…".
     void shorten(size_t most) {
         if (lines.size() <= most)
@@ -166,7 +202,7 @@ class Printer {
         while (last.to > last.from && (letters[last.to - 1].kind != 'a' || last.width + shaped[0].advance > limit))
             last.width -= letters[--last.to].shaped.advance;
         letters.resize(last.to);
-        letters.push_back({shaped[0], model.run, model.file, 'a'});
+        letters.push_back({shaped[0], model.run, model.file, 'a', false});
         letters.back().shaped.from = uint32_t(-1);
         last.to++;
         last.width += shaped[0].advance;
@@ -177,9 +213,10 @@ class Printer {
     }
     bool fits() const {
         return (style.max_lines == 0 || lines.size() <= size_t(style.max_lines)) &&
-               (style.height <= 0 || lines.size() <= rows_in(style.height)) &&
-               std::ranges::none_of(lines, &Line::broken_word);
+               (style.height <= 0 || lines.size() <= rows_in(style.height)) && !broken();
     }
+    bool broken() const { return std::ranges::any_of(lines, &Line::broken_word); }
+    size_t count() const { return lines.size(); }
 
     TextLayout print(const Codes &codes) {
         TextLayout out;
@@ -264,6 +301,8 @@ TextLayout Fonts::layout(std::string_view text, const TextStyle &style, float pi
         size_t most = style.max_lines > 0 ? size_t(style.max_lines) : size_t(-1);
         if (style.height > 0)
             most = std::min(most, printer.rows_in(style.height));
+        if (style.align == .5f && style.width > 0 && printer.count() > 1 && printer.count() <= most && !printer.broken())
+            printer.balance();
         printer.shorten(most);
         TextLayout out = printer.print(codes);
         if (generation == glyphs.generation) // else its first letters were thrown out for its last ones

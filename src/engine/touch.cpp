@@ -35,6 +35,16 @@ static void fire(Weak<Object> o, TouchEvent event) {
             e.reaction();
 }
 
+static void press_enter_button() {
+    Weak<Object> button;
+    for (Object *root : {&stage().scene(), &stage().survivors()})
+        root->each_below([&](Object &o) {
+            if (auto *b = o.live() && o.touch ? o.get<ButtonState>() : nullptr; b && b->enter && reached(o))
+                button = &o;
+        });
+    fire(button, TouchEvent::tap);
+}
+
 void TouchState::handle_events() {
     keys.clear();
     pointer.pressed = pointer.released = pointer.second_pressed = false;
@@ -59,7 +69,9 @@ void TouchState::handle_events() {
             pointer.wheel += e.wheel_by;
             break;
         case InputEvent::key:
-            keys.push_back(e.pressed), input_key(e.pressed);
+            keys.push_back(e.pressed);
+            if (!input_key(e.pressed) && e.pressed.key == Key::enter)
+                press_enter_button();
             break;
         }
     if (!pointer.down && (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too

@@ -35,6 +35,7 @@ const Pointer &pointer();
 
 // The topmost touch area at a place; with a tag only areas of that tag count, but what lies above still hides them.
 Object *pick(Vec2 on_canvas, std::string_view tag = {}, const Object *except = nullptr);
+bool reached(const Object &); // its middle can be touched
 
 enum class Key : uint8_t { none, back, tab, enter, backspace, del, left, right, up, down, home, end, copy, cut, paste, select_all, letter };
 struct KeyPress {

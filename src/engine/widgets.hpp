@@ -159,6 +159,7 @@ class ButtonState final : public Component {
   public:
     std::string base, sound;
     bool enabled = true, over = false, down = false;
+    bool enter = false; // that key presses it, too
     void set_base(std::string_view);
     void refresh();
     void created() override;

@@ -32,12 +32,13 @@ Routine cFacebookLoginForPC::Login() {
                                                                                  {"accuniqid", device_id()}}));
     }
     for (int check = 0; check < most_checks && !key.empty(); check++) {
-        const Reply answer = fields((co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY,
-                                                                            {{"pckey", key},
-                                                                             {"ccode", g::_g_strClientCode},
-                                                                             {"gversion", g::_g_strVersion},
-                                                                             {"gcode", g::_g_strGameCode},
-                                                                             {"accuniqid", device_id()}}))[0]);
+        const Reply reply =
+            co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY, {{"pckey", key},
+                                                                                       {"ccode", g::_g_strClientCode},
+                                                                                       {"gversion", g::_g_strVersion},
+                                                                                       {"gcode", g::_g_strGameCode},
+                                                                                       {"accuniqid", device_id()}});
+        const Reply answer = fields(reply[0]);
         if (answer[0] == "Y" && answer.size() >= 3) {
             cLoginInterface::Instance->FacebookIdConnection(answer[1] + "|" + answer[2]);
             co_return;
@@ -46,7 +47,7 @@ Routine cFacebookLoginForPC::Login() {
             PANEL_Loading::StopLoading();
             co_return;
         }
-        if (answer.empty() || answer[0] == "Y")
+        if (reply.empty() || answer[0] == "Y")
             break;
         co_await seconds(pause);
     }

@@ -3,7 +3,6 @@
 #include "core/config.hpp"
 #include "core/device_key.hpp"
 #include "core/global_infos.hpp"
-#include "core/screen_mgr.hpp"
 #include "core/sound_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/app.hpp"
@@ -46,18 +45,13 @@ void cLoginInterface::AutoLogin() {
 }
 
 void cLoginInterface::update() {
-    if (!key_pressed(Key::back))
-        return;
-    if (g::IsPlatformAndroid())
+    if (cPopupManager::BackKey())
         OnQUIT();
-    else if (g::IsPlatformPC())
-        cScreenMgr::SetFullScreen(false);
 }
 
 void cLoginInterface::OnQUIT() {
-    if (!cPopupManager::get().DeleteHighPopup())
-        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, "", LTEXTUI::get(LTEXTUIIDX::M_WANT_QUIT),
-                               {this, &cLoginInterface::Quit}, {}, true);
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, "", LTEXTUI::get(LTEXTUIIDX::M_WANT_QUIT),
+                           {this, &cLoginInterface::Quit}, {}, true);
 }
 
 void cLoginInterface::Quit() { app().end(); }

@@ -84,10 +84,11 @@ Routine cLoginUIManager::Ask() {
             _wwwCheckObject = get(step.request());
             const HttpReply reply = co_await _wwwCheckObject;
             if (!reply.good || !step.take(reply.text)) {
-                const bool closed = _eStep == 1 && reply.good && !Web::GetServerMsg().empty();
+                const bool closed =
+                    _eStep == 1 && reply.good && Web::GetServerState() == 1 && !Web::GetServerMsg().empty();
                 const std::string why = closed ? Web::GetServerMsg() + "\n" + LTEXTUI::get(LTEXTUIIDX::M_WANT_RETRY)
                                                : LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
-                if (co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "", why) != QA_ACK::YES)
+                if (co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "", why) == QA_ACK::NO)
                     app().end();
                 continue;
             }

@@ -31,11 +31,7 @@ void PANEL_Login::OnChangeInput() {
 
 void PANEL_Login::OnFindPassword() { PANEL_FindPassword::Instance->Show(PASSWORD::ACCOUNT); }
 
-void PANEL_Login::Refuse(const Input &input, LTEXTUIIDX why) {
-    input.set_focus(true);
-    input.set_wrong(true);
-    PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(why)});
-}
+void PANEL_Login::Refuse(const Input &input, LTEXTUIIDX why) { refuse(input, LTEXTUI::get(why)); }
 
 void PANEL_Login::Refuse(int code) {
     using enum LTEXTUIIDX;

@@ -30,10 +30,8 @@ void PANEL_FindPassword::OnChangeInputValue() {
 void PANEL_FindPassword::OnOK() {
     if (!m_btnOK.enabled())
         return;
-    if (!is_email(m_inputEmail.text())) {
-        m_inputEmail.set_wrong(true);
-        return PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL)});
-    }
+    if (!is_email(m_inputEmail.text()))
+        return refuse(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     const WEBURL page = nType == PASSWORD::ACCOUNT ? WEBURL::REQ_FIND_PASSWORD : WEBURL::REQ_FIND_BOX_PASSWORD;
     get(this, cWWWManager::Request(page, {{"id", m_inputID.text()}, {"email", m_inputEmail.text()}}),
@@ -72,10 +70,8 @@ void PANEL_ChangePassword::OnChange() {
 void PANEL_ChangePassword::OnOK() {
     if (!m_btnOk.enabled())
         return;
-    if (m_inputNewPassword.text() != m_inputConfirmNewPassword.text()) {
-        m_inputConfirmNewPassword.set_wrong(true);
-        return PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM)});
-    }
+    if (m_inputNewPassword.text() != m_inputConfirmNewPassword.text())
+        return refuse(m_inputConfirmNewPassword, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     const WEBURL page = nType == PASSWORD::ACCOUNT ? WEBURL::REQ_CHANGE_PASSWORD : WEBURL::REQ_CHANGE_BOX_PASSWORD;
     get(this,

@@ -29,21 +29,18 @@ void PANEL_SignUp::CheckCapcha() {
 }
 
 void PANEL_SignUp::Refuse(AccountFault fault) {
-    auto say = [](const Input &input, const std::string &why) {
-        input.set_wrong(true);
-        PANEL_ScrollMessage::ShowMessage({why, 3});
-    };
+    constexpr double pause = 3;
     switch (fault) {
     case AccountFault::ID:
-        return say(m_inputID, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_ID));
+        return refuse(m_inputID, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_ID), pause);
     case AccountFault::PASSWORD:
-        return say(m_inputPW, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_PW));
+        return refuse(m_inputPW, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_PW), pause);
     case AccountFault::EMAIL:
-        return say(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL));
+        return refuse(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL), pause);
     case AccountFault::CONFIRMATION:
-        return say(m_inputPWConfirm, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
+        return refuse(m_inputPWConfirm, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM), pause);
     case AccountFault::WEAK_PASSWORD:
-        return say(m_inputPW, "Không thể sử dụng mật khẩu này. Vui lòng tạo mật khẩu mới.");
+        return refuse(m_inputPW, "Không thể sử dụng mật khẩu này. Vui lòng tạo mật khẩu mới.", pause);
     case AccountFault::NONE:
         return;
     }

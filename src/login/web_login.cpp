@@ -38,11 +38,12 @@ Routine webLogin::Ask(std::string strID, std::string strPassword) {
         if (!reply.empty())
             break;
         PANEL_Loading::StopLoading();
-        if (co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "",
-                                           LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER)) != QA_ACK::YES) {
+        const QA_ACK again = co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "",
+                                                            LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
+        if (again == QA_ACK::NO)
             app().end();
+        if (again != QA_ACK::YES)
             co_return;
-        }
     }
     const Reply session = fields(reply[0]);
     if (session.size() < 2) {

@@ -58,9 +58,11 @@ void cPopupManager::DeletePopup(PopupPanel &popup) {
 bool cPopupManager::BackKey() {
     if (!key_pressed(Key::back))
         return false;
-    if (cGlobalInfos::IsPlatformPC())
+    if (cGlobalInfos::IsPlatformPC() && cScreenMgr::IsFullScreen()) {
         cScreenMgr::SetFullScreen(false);
-    return cGlobalInfos::IsPlatformAndroid() && !get().DeleteHighPopup();
+        return false;
+    }
+    return !get().DeleteHighPopup() && cGlobalInfos::IsPlatformAndroid();
 }
 
 bool cPopupManager::DeleteHighPopup() {

@@ -18,8 +18,8 @@ class cPopupManager final : public Component {
     bool IsHave(const PopupPanel &) const;
     bool IsHighPopup(const PopupPanel &) const; // it covers all others
 
-    // The back key of a phone closes the topmost popup. True if there was none: the key is the screen's own. On a
-    // desktop it leaves full screen.
+    // The back key closes the topmost popup. True if there was none: the key is the screen's own. On a desktop it
+    // leaves full screen before anything else, and is never the screen's own.
     //   if (cPopupManager::BackKey()) AskToLeave();
     static bool BackKey();
     bool DeleteHighPopup(); // false: there was none

@@ -1,7 +1,6 @@
 #include "ui/popup_panel.hpp"
 #include "core/global_infos.hpp"
 #include "engine/clip.hpp"
-#include "engine/input.hpp"
 #include "engine/tween.hpp"
 #include "ui/popup_manager.hpp"
 
@@ -52,8 +51,10 @@ void PopupPanel::appear(int layer) {
     play_clip(*object(), "EnablePopup", {.done = {this, &PopupPanel::AfterAnimation}});
     EnableWindow(true);
     auto *input = object()->get_below<InputState>(false);
-    if (input && cGlobalInfos::IsPlatformPC()) // a phone's keyboard would cover the half of it
+    if (input && cGlobalInfos::IsPlatformPC()) { // a phone's keyboard would cover the half of it
+        written_before = InputState::Focused;
         input->focus(true);
+    }
 }
 
 void PopupPanel::disappear() {
@@ -63,6 +64,8 @@ void PopupPanel::disappear() {
 
 void PopupPanel::closed() {
     hide();
+    if (auto *input = std::exchange(written_before, {}).get(); input && !InputState::Focused)
+        input->focus(true);
     EnableWindow(false);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/input.hpp"
 
 // A dialog: it opens over the screen, above all popups that are open, behind a wall that keeps touches from what lies
 // below, and closes by its close button or the back key. A new one is a layout and a short class:
@@ -50,7 +50,8 @@ class PopupPanel : public Component {
     friend class cPopupManager;
     Maybe<Button> m_sprWallScreen{this, "wall", &PopupPanel::OnNull};
     Maybe<Sprite> rule_left{this, "frame/rule-left"}, rule_right{this, "frame/rule-right"};
-    float shade = 1; // of the wall, when it is shown
+    float shade = 1;                 // of the wall, when it is shown
+    Weak<InputState> written_before; // gets the focus back
     void OnNull();
     int order() const;
     void appear(int layer), disappear(), closed(), hide();

@@ -94,3 +94,9 @@ void PANEL_ScrollMessage::Arrange(const stSCROLLMESSAGE_INFO &info) {
             x += size + gap;
         }
 }
+
+void refuse(const Input &input, const std::string &why, double fPauseTime) {
+    input.set_focus(true);
+    input.set_wrong(true);
+    PANEL_ScrollMessage::ShowMessage({why, fPauseTime});
+}

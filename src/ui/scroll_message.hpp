@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/input.hpp"
 #include <deque>
 
 enum class SCROLLKIND { PLAIN, QUEST_DAY, JACKPOT, QUEST_SPECIAL = 10, QUEST_DAY_SPECIAL }; // as the servers count them
@@ -39,3 +39,6 @@ class PANEL_ScrollMessage final : public Component {
     void OnClose() { tapped = true; }
 };
 using PANEL_GameScrollMessage = PANEL_ScrollMessage; // on the tables
+
+// Says what is wrong with an input, marks it and puts the caret there.
+void refuse(const Input &, const std::string &why, double fPauseTime = 5);

@@ -13,9 +13,11 @@ namespace {
 struct Writer : Component {
     Input name{this, "name", {this, &Writer::OnEnter}, {this, &Writer::OnEdit}};
     Input code{this, "code"}, pass{this, "pass"}, hidden{this, "hidden"};
-    int entered = 0, edits = 0;
+    Button send{this, "send", &Writer::OnSend};
+    int entered = 0, edits = 0, sent = 0;
     void OnEnter() { entered++; }
     void OnEdit() { edits++; }
+    void OnSend() { sent++; }
 };
 COMPONENT(Writer);
 
@@ -34,7 +36,9 @@ struct Inputs : testing::Test {
             <input name="name" place="100 100 300 64" limit="8" hint="Tên"/>
             <input name="code" place="100 200 300 64" kind="number"/>
             <input name="hidden" place="100 300 300 64"/><object name="wall" place="100 300 300 64" touch="1"/>
-            <input name="pass" place="100 400 300 64" secret="1"/></scene>)";
+            <input name="pass" place="100 400 300 64" secret="1"/>
+            <button name="send" sprite="" place="500 100 200 64" enter="1"/>
+            <object name="dialog" place="0 0 1280 720" touch="1" active="0"/></scene>)";
         stage.change_scene("Form");
         stage.frame(.01);
         form = stage.scene().get<Writer>();
@@ -110,6 +114,27 @@ TEST_F(Inputs, TabVisitsWhatCanBeTouched) {
     form->pass->set_active(false);
     type(U"more");
     EXPECT_EQ(form->pass.text(), "secret");
+}
+
+TEST_F(Inputs, WhatLiesOverThemTakesTheKeys) {
+    form->name.set_focus(true);
+    Widget dialog(stage.find("dialog"));
+    dialog.set_active(true);
+    type(U"a");
+    press({Key::tab, Key::enter});
+    EXPECT_EQ(form->name.text(), "");
+    EXPECT_EQ(form->entered + form->sent, 0);
+    dialog.set_active(false);
+    type(U"b");
+    press({Key::enter});
+    EXPECT_EQ(form->name.text(), "b");
+    EXPECT_EQ(form->entered, 1);
+    EXPECT_EQ(form->sent, 0);
+    form->name.set_focus(false);
+    press({Key::enter});
+    EXPECT_EQ(form->sent, 1);
+    press({Key::tab});
+    EXPECT_TRUE(form->name.focused());
 }
 
 TEST_F(Inputs, ThePointerPlacesTheCaretAndSelects) {

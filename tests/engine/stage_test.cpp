@@ -232,14 +232,17 @@ TEST_F(Layouts, AnchorsFollowTheScreensShape) {
     write("Edges", R"(<scene>
         <object name="right" place="1080 20 180 60" dock="right top"/>
         <object name="bar" place="100 600 1080 100" dock="fill-x bottom"><object name="in" place="980 0 100 100" dock="right"/></object>
-        <object name="back" place="0 0 1280 720" dock="cover"/></scene>)");
+        <object name="back" place="0 0 1280 720" dock="cover"/>
+        <label name="foot" place="1256 698" align="right" dock="right bottom"/></scene>)");
     show("Edges");
+    stage.find("foot")->size = {90, 24}; // its text has come
     stage.scene().size = {1600, 720}; // as on a wide screen
     stage.scene().update_anchors();
     EXPECT_EQ(stage.find("right")->position, (Vec2{690, 310}));
     EXPECT_EQ(stage.find("bar")->size, (Vec2{1400, 100}));
     EXPECT_EQ(stage.find("bar/in")->canvas_position().x, 650);
     EXPECT_EQ(stage.find("back")->size, (Vec2{1600, 900}));
+    EXPECT_EQ(stage.find("foot")->position, (Vec2{776, -338}));
 }
 
 } // namespace

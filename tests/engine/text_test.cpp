@@ -44,6 +44,10 @@ TEST_F(Printing, LinesWrapAtBlanksAndLongWordsAnywhere) {
     const auto small = lay("chữ chữ chữ chữ", {.width = word * 2.5f, .height = 40, .max_lines = 1, .shrink = true});
     EXPECT_EQ(small.lines, 1);
     EXPECT_EQ(small.glyphs.size(), 12u); // all of them
+    const float two = lay("chữ chữ").size.x;
+    EXPECT_GT(lay("chữ chữ chữ chữ", {.width = word * 4}).size.x, two + word);
+    EXPECT_NEAR(lay("chữ chữ chữ chữ", {.width = word * 4, .align = .5f}).size.x, two, .01f); // two and two
+    EXPECT_NEAR(lay("chữ. chữ chữ chữ", {.width = word * 4, .align = .5f}).size.x, lay("chữ chữ chữ").size.x, .01f);
 }
 
 TEST_F(Printing, CombiningMarksPrintLikeWholeLetters) {
