@@ -73,7 +73,7 @@ TEST_F(Hub, GamesShowTheirMarksAndCloseAndOpenAgain) {
     EXPECT_TRUE(shown("games/xito"));
 }
 
-TEST_F(Hub, a_sale_stands_over_the_shop_as_long_as_it_lasts) {
+TEST_F(Hub, ASaleStandsOverTheShopAsLongAsItLasts) {
     tell(R_00_REF_SHOPTOOLTIP01{1, "Tặng 20%", 1});
     run(8);
     EXPECT_TRUE(shown("menu/sale"));
