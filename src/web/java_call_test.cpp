@@ -30,8 +30,16 @@ void JavaCallTest::JavaCookieReset() {
 void JavaCallTest::focused(bool on) {
     if (on && cGlobalInfos::IsPlatformAndroid())
         activity("ReSizeScreen", "");
-    if (on)
-        Receive("WebPageClose", "");
+    if (on && std::exchange(isWebViewClient, false) && page_closed)
+        page_closed();
+}
+
+// One that the device shows inside the client says when it is done.
+void JavaCallTest::WebPageClose(bool bRefresh) {
+    isWebViewClient = false;
+    activity("closeWebClient", "close");
+    if (bRefresh && page_closed)
+        page_closed();
 }
 
 // ---- what the device or the player answers
@@ -55,8 +63,10 @@ Result<std::string> JavaCallTest::GetMyPhoneNumber() { return Ask("GetMyPhoneNum
 Result<std::string> JavaCallTest::GetIMEINumber() { return Ask("GetIMEINumber", "", "RecIMEINumber"); }
 
 void JavaCallTest::Receive(const std::string &callback, std::string text) {
-    if (callback == "WebPageClose" && std::exchange(isWebViewClient, false) && page_closed)
-        page_closed();
+    if (callback == "WebPageClose" || callback == "CallCloseFromPlugin")
+        WebPageClose(true);
+    if (callback == "callCloseFromWeb")
+        WebPageClose(false);
     if (callback == "callAppOpenResult" && text == "N")
         JavaOpenWebIntent(std::exchange(marketAppURL, ""));
     if (callback == "RunError" && show_error)

@@ -47,5 +47,5 @@ class JavaCallTest final : public Component {
     static inline bool isWebViewClient = false; // a page is open
     static inline std::string marketAppURL;     // of the application that is being started
     static Result<std::string> Ask(const char *method, const std::string &argument, const char *callback);
-    static void Open(const char *method, const std::string &url);
+    static void Open(const char *method, const std::string &url), WebPageClose(bool bRefresh);
 };

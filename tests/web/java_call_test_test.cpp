@@ -41,6 +41,13 @@ TEST_F(Bridge, OpensWebPagesAndNothingElse) {
     EXPECT_THAT(called, ElementsAre("ReSizeScreen ", "openWebClient https://portal.example/a?b=$(c)", "ReSizeScreen ",
                                     "ReSizeScreen ", "cookieReset reset"));
     EXPECT_EQ(closed, 1);
+
+    called.clear();
+    JavaCallTest::Receive("callCloseFromWeb", "");
+    EXPECT_EQ(closed, 1);
+    JavaCallTest::Receive("WebPageClose", "");
+    EXPECT_EQ(closed, 2);
+    EXPECT_THAT(called, ElementsAre("closeWebClient close", "closeWebClient close"));
     JavaCallTest::page_closed = before;
 }
 
