@@ -250,12 +250,12 @@ void InputState::OnDrag() {
 // What lies over an input keeps the keys from it as well.
 bool input_key(const KeyPress &k) {
     InputState *s = InputState::Focused.get();
-    const bool writes = s && reached(*s->object());
-    if (writes)
+    const bool takes = s && reached(*s->object()) && !(k.key == Key::enter && s->submits.empty());
+    if (takes)
         s->key(k);
     else if (k.key == Key::tab)
         InputState::next(s, 1);
-    return writes;
+    return takes;
 }
 void input_pressed(const Object *o) {
     if (InputState *s = InputState::Focused.get(); s && s->object() != o)

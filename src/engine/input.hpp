@@ -6,7 +6,7 @@
 class Input : public Widget {
   public:
     using Widget::Widget;
-    // What Enter does, and what follows every change: Input m_line{this, "line", {this, &Chat::OnEnter}, {this, &Chat::OnEdit}};
+    // What Enter does (if nothing, it presses the dialog's button), and what follows every change: Input m_line{this, "line", {this, &Chat::OnEnter}, {this, &Chat::OnEdit}};
     Input(Part *owner, const char *path, Reaction submit, Reaction change = {})
         : Widget(owner, path), submit(std::move(submit)), change(std::move(change)) {}
     template <class C, class B, class... P, class... A>

@@ -34,7 +34,7 @@
 //          its text, and place="x y" is its left, middle or right end, as align says.
 // picture  disc="1" cuts to a circle
 // button   sprite="button-gold" and its states, text, font, icon. Its children "label" and "icon" can be given instead.
-//          enter="1": that key presses it while nothing covers it and no input takes the key
+//          enter="1": that key presses it, unless something covers it or an input has its own use for the key
 // toggle   on="sprite" off="sprite" value="1"
 // Both click when tapped, unless their action makes a sound of its own: sound="click", "" for none.
 // input    text, hint, limit, secret="1", kind="text number email", font, wrap, inset="left right", sprite="input" and its

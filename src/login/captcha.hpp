@@ -14,7 +14,7 @@ class PANEL_Capcha final : public PopupPanel {
   private:
     Each<Label> m_lbCapcha{this, "frame/digits"};
     Label m_lbFailMsg{this, "frame/failed"};
-    Input m_inputCapcha{this, "frame/answer", &PANEL_Capcha::OnCapcha};
+    Input m_inputCapcha{this, "frame/answer"};
     Button ok{this, "frame/ok", &PANEL_Capcha::OnCapcha}, refresh{this, "frame/refresh", &PANEL_Capcha::StartCaptcha};
     std::string _strCaptcha;
     _CAPCHA type = _CAPCHA::LOGIN;

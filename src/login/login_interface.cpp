@@ -8,7 +8,6 @@
 #include "engine/app.hpp"
 #include "login/facebook.hpp"
 #include "login/facebook_login_pc.hpp"
-#include "login/login_ui_manager.hpp"
 #include "login/sign_up.hpp"
 #include "login/web_login.hpp"
 #include "ui/loading.hpp"
@@ -68,17 +67,16 @@ static bool take_session(const std::string &text) {
     return true;
 }
 
-static void say(const std::string &text) {
+static void say(const std::string &text, MESSAGE_WINDOW_TYPE type = MESSAGE_WINDOW_TYPE::CLOSE) {
     PANEL_Loading::StopLoading();
-    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE, "", text);
+    PANEL_MessageBox::Show(type, "", text);
 }
 
 void cLoginInterface::CallFromWeb(const std::string &obj) {
-    cLoginUIManager::Instance->EnableLoginButtonPad(true);
     if (take_session(obj))
         webConnectInfo::GetConnectInfo(g::_g_strLoginID);
     else
-        say(LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
+        say(LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER), MESSAGE_WINDOW_TYPE::OK);
 }
 
 // ---- Facebook
@@ -87,7 +85,7 @@ void cLoginInterface::FacebookIdConnection(const std::string &szMsg) {
     if (take_session(szMsg))
         FacebookIdConnection();
     else
-        say(LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
+        say(LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER), MESSAGE_WINDOW_TYPE::OK);
 }
 
 void cLoginInterface::FacebookIdConnection() {

@@ -17,7 +17,6 @@ void PANEL_SetNickName::Show(const std::string &strGuide) {
         Label(voices[voice]->find("label"))
             .set_text(LTEXTUI::get(voice / 2 ? T_SOUTH : T_NORTH) + "/" + LTEXTUI::get(voice % 2 ? T_WOMAN : T_MAN));
     SetSound(int(std::random_device{}() % 4));
-    OnChange();
     m_btnClose.set_active(false);
     PopupPanel::Show(true);
 }
@@ -29,11 +28,7 @@ void PANEL_SetNickName::SetSound(int voice) {
     _nSelectSex = voice % 2;
 }
 
-void PANEL_SetNickName::OnChange() { m_btnOK.set_enabled(!m_inputNick.text().empty()); }
-
 void PANEL_SetNickName::OnOK() {
-    if (!m_btnOK.enabled())
-        return;
     Config::setInt(CONFIGIDX::SOUND_AREA, nSound);
     cSocketProcess::_req_SetNickname(_nSelectSex, m_inputNick.text());
 }

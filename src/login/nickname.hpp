@@ -11,12 +11,12 @@ class PANEL_SetNickName final : public PopupPanel {
 
   private:
     Label m_lbGuide{this, "frame/guide"};
-    Input m_inputNick{this, "frame/nick", {this, &PANEL_SetNickName::OnOK}, {this, &PANEL_SetNickName::OnChange}};
+    Input m_inputNick{this, "frame/nick"};
     Button m_btnOK{this, "frame/ok", &PANEL_SetNickName::OnOK};
     Toggle voices[4]{{this, "frame/north-man", &PANEL_SetNickName::SetSound, 0},
                      {this, "frame/north-woman", &PANEL_SetNickName::SetSound, 1},
                      {this, "frame/south-man", &PANEL_SetNickName::SetSound, 2},
                      {this, "frame/south-woman", &PANEL_SetNickName::SetSound, 3}};
     int nSound = 0, _nSelectSex = 0; // 0 north, 1 south; 0 man, 1 woman
-    void SetSound(int voice), OnChange(), OnOK();
+    void SetSound(int voice), OnOK();
 };

@@ -17,16 +17,11 @@ void PANEL_Login::started() {
         Config::setString(CONFIGIDX::LOGIN_PASS, "");
     m_inputAccount.set_text(Config::getString(CONFIGIDX::LOGIN_ID));
     m_inputPassword.set_text(Config::getString(CONFIGIDX::LOGIN_PASS));
-    OnChangeInput();
 }
 
 void PANEL_Login::Focus() {
     if (cGlobalInfos::IsPlatformPC()) // a phone's keyboard would hide the screen
         (m_inputAccount.text().empty() ? m_inputAccount : m_inputPassword).set_focus(true);
-}
-
-void PANEL_Login::OnChangeInput() {
-    m_btnLogin.set_enabled(!m_inputAccount.text().empty() && !m_inputPassword.text().empty());
 }
 
 void PANEL_Login::OnFindPassword() { PANEL_FindPassword::Instance->Show(PASSWORD::ACCOUNT); }

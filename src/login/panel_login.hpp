@@ -13,9 +13,8 @@ class PANEL_Login final : public Component {
     void Refuse(int code);                                          // by the web server
 
   private:
-    Input m_inputAccount{this, "account", {this, &PANEL_Login::OnOK}, {this, &PANEL_Login::OnChangeInput}},
-        m_inputPassword{this, "password", {this, &PANEL_Login::OnOK}, {this, &PANEL_Login::OnChangeInput}};
+    Input m_inputAccount{this, "account", &PANEL_Login::OnOK}, m_inputPassword{this, "password", &PANEL_Login::OnOK};
     Button m_btnLogin{this, "ok", &PANEL_Login::OnOK}, m_btnFindPW{this, "find", &PANEL_Login::OnFindPassword};
-    void OnOK(), OnFindPassword(), OnChangeInput();
+    void OnOK(), OnFindPassword();
     void Refuse(const Input &, LTEXTUIIDX why);
 };

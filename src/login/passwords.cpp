@@ -19,17 +19,10 @@ void PANEL_FindPassword::Show(PASSWORD which) {
     const auto &me = cGlobalInfos::_g_pacMainMyInfo;
     m_inputID.set_text(which == PASSWORD::SAFE_BOX && me ? me->szID : "");
     m_inputEmail.set_text("");
-    OnChangeInputValue();
     PopupPanel::Show(true);
 }
 
-void PANEL_FindPassword::OnChangeInputValue() {
-    m_btnOK.set_enabled(!m_inputID.text().empty() && !m_inputEmail.text().empty());
-}
-
 void PANEL_FindPassword::OnOK() {
-    if (!m_btnOK.enabled())
-        return;
     if (!is_email(m_inputEmail.text()))
         return refuse(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
@@ -52,7 +45,6 @@ void PANEL_ChangePassword::Show(PASSWORD which) {
     nType = which;
     for (auto *input : {&m_inputPassword, &m_inputNewPassword, &m_inputConfirmNewPassword})
         input->set_limit(which == PASSWORD::ACCOUNT ? 12 : 4);
-    OnChange();
     PopupPanel::Show(true);
 }
 
@@ -62,14 +54,7 @@ void PANEL_ChangePassword::OnClose() {
     PopupPanel::OnClose();
 }
 
-void PANEL_ChangePassword::OnChange() {
-    m_btnOk.set_enabled(!m_inputPassword.text().empty() && !m_inputNewPassword.text().empty() &&
-                        !m_inputConfirmNewPassword.text().empty());
-}
-
 void PANEL_ChangePassword::OnOK() {
-    if (!m_btnOk.enabled())
-        return;
     if (m_inputNewPassword.text() != m_inputConfirmNewPassword.text())
         return refuse(m_inputConfirmNewPassword, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);

@@ -13,13 +13,10 @@ class PANEL_FindPassword final : public PopupPanel {
     void Show(PASSWORD);
 
   private:
-    Input m_inputID{
-        this, "frame/id", {this, &PANEL_FindPassword::OnOK}, {this, &PANEL_FindPassword::OnChangeInputValue}},
-        m_inputEmail{
-            this, "frame/email", {this, &PANEL_FindPassword::OnOK}, {this, &PANEL_FindPassword::OnChangeInputValue}};
+    Input m_inputID{this, "frame/id"}, m_inputEmail{this, "frame/email"};
     Button m_btnOK{this, "frame/ok", &PANEL_FindPassword::OnOK};
     PASSWORD nType = PASSWORD::ACCOUNT;
-    void OnChangeInputValue(), OnOK(), ShowResult(HttpReply);
+    void OnOK(), ShowResult(HttpReply);
 };
 
 class PANEL_ChangePassword final : public PopupPanel {
@@ -30,13 +27,9 @@ class PANEL_ChangePassword final : public PopupPanel {
     void OnClose() override;
 
   private:
-    Input m_inputPassword{
-        this, "frame/old", {this, &PANEL_ChangePassword::OnOK}, {this, &PANEL_ChangePassword::OnChange}},
-        m_inputNewPassword{
-            this, "frame/new", {this, &PANEL_ChangePassword::OnOK}, {this, &PANEL_ChangePassword::OnChange}},
-        m_inputConfirmNewPassword{
-            this, "frame/again", {this, &PANEL_ChangePassword::OnOK}, {this, &PANEL_ChangePassword::OnChange}};
+    Input m_inputPassword{this, "frame/old"}, m_inputNewPassword{this, "frame/new"},
+        m_inputConfirmNewPassword{this, "frame/again"};
     Button m_btnOk{this, "frame/ok", &PANEL_ChangePassword::OnOK};
     PASSWORD nType = PASSWORD::ACCOUNT;
-    void OnChange(), OnOK(), ShowResult(HttpReply);
+    void OnOK(), ShowResult(HttpReply);
 };

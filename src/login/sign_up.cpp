@@ -11,14 +11,7 @@
 
 COMPONENT(PANEL_SignUp);
 
-void PANEL_SignUp::OnChangeInputValue() {
-    auto filled = [](const Input &input) { return !input.text().empty(); };
-    m_btnOK.set_enabled(filled(m_inputID) && filled(m_inputPW) && filled(m_inputPWConfirm) && filled(m_inputEmail));
-}
-
 void PANEL_SignUp::CheckCapcha() {
-    if (!m_btnOK.enabled())
-        return;
     strID = m_inputID.text();
     strPW = m_inputPW.text();
     const AccountFault fault = account_fault(strID, strPW, m_inputPWConfirm.text(), m_inputEmail.text());

@@ -13,17 +13,11 @@ class PANEL_SignUp final : public PopupPanel {
     void OnClose() override;
 
   private:
-    Input m_inputID{this, "frame/id", {this, &PANEL_SignUp::CheckCapcha}, {this, &PANEL_SignUp::OnChangeInputValue}},
-        m_inputPW{
-            this, "frame/password", {this, &PANEL_SignUp::CheckCapcha}, {this, &PANEL_SignUp::OnChangeInputValue}},
-        m_inputPWConfirm{
-            this, "frame/again", {this, &PANEL_SignUp::CheckCapcha}, {this, &PANEL_SignUp::OnChangeInputValue}},
-        m_inputEmail{
-            this, "frame/email", {this, &PANEL_SignUp::CheckCapcha}, {this, &PANEL_SignUp::OnChangeInputValue}};
+    Input m_inputID{this, "frame/id"}, m_inputPW{this, "frame/password"}, m_inputPWConfirm{this, "frame/again"},
+        m_inputEmail{this, "frame/email"};
     Button m_btnOK{this, "frame/ok", &PANEL_SignUp::CheckCapcha};
     std::string strID, strPW; // of the last attempt
-    void EnableWindow(bool) override { OnChangeInputValue(); }
-    void OnChangeInputValue(), CheckCapcha(), JoinLogin();
+    void CheckCapcha(), JoinLogin();
     void ShowResult(HttpReply);
     void Refuse(AccountFault);
 };

@@ -21,6 +21,7 @@
 //   };
 //   COMPONENT(PANEL_Coupon);
 //
+// With class="FormButton" the button is off until all inputs beside it are filled; with enter="1" that key presses it.
 // The frame moves by the clips "EnablePopup" and "DisablePopup" of clips.xml, unless the layout has its own. The
 // sorting order is that of the layout, 100 where it names none.
 class PopupPanel : public Component {
