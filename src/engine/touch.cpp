@@ -74,7 +74,7 @@ void TouchState::handle_events() {
                 press_enter_button();
             break;
         }
-    if (!pointer.down && (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
+    if (!(pointer.down && dragging) && (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
         hover();
 }
 
@@ -97,10 +97,10 @@ void TouchState::begin_drag() {
 }
 
 void TouchState::press() {
+    hover();
     pointer.down = pointer.pressed = true;
     pointer.pressed_at = pointer.at;
     dragging = false;
-    hover();
     Object *o = pick(pointer.at);
     pointer.owner = o;
     offs = o ? o->switched_off() : 0;
@@ -131,6 +131,8 @@ void TouchState::release() {
 
 void TouchState::hover() {
     Weak<Object> now = pick(pointer.at);
+    if (pointer.down && now != pointer.owner) // nobody else feels the pointer until the release
+        now = nullptr;
     if (now == over)
         return;
     fire(std::exchange(over, now), TouchEvent::out);

@@ -269,7 +269,8 @@ void ButtonState::refresh() {
         return;
     if (o->touch)
         o->touch->enabled = enabled;
-    const char *state = !enabled ? "-off" : down ? "-down" : over ? "-over" : "";
+    const bool sunk = down && over; // it comes up when the finger has left it
+    const char *state = !enabled ? "-off" : sunk ? "-down" : over ? "-over" : "";
     const auto *atlas = stage().atlases.get();
     const bool has = atlas && *state && atlas->has(base + state);
     look->set(has ? base + state : base);
@@ -277,7 +278,7 @@ void ButtonState::refresh() {
     o->color = {dim.r, dim.g, dim.b, o->color.a};
     for (const char *name : {"label", "icon"}) // they sink with the cap
         if (Object *c = o->find(name)) {
-            c->motion.move.y = down && enabled ? -4 : 0;
+            c->motion.move.y = sunk && enabled ? -4 : 0;
             if (auto *words = dynamic_cast<LabelLook *>(c->look.get()))
                 words->off = !enabled;
             else

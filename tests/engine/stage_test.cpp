@@ -196,7 +196,8 @@ TEST_F(Layouts, APressStaysWithItsWidget) {
     show("Form");
     Form &f = *stage.find("form")->get<Form>();
     const Vec2 ok = f.ok->canvas_position();
-    for (auto [to, taps] : {std::pair{Vec2{500, 0}, 0}, {ok, 34}}) {
+    react(*f.ok.object(), TouchEvent::out, {&f, &Form::Add, 100}); // so that it can spring back
+    for (auto [to, heard] : {std::pair{Vec2{500, 0}, 100}, {ok, 234}}) {
         stage.input({InputEvent::press, ok});
         stage.frame(.01);
         stage.input({InputEvent::move, {400, 0}});
@@ -204,7 +205,7 @@ TEST_F(Layouts, APressStaysWithItsWidget) {
         EXPECT_EQ(pointer().owner, f.ok.object());
         stage.input({InputEvent::release, to});
         stage.frame(.01);
-        EXPECT_EQ(f.picked, taps);
+        EXPECT_EQ(f.picked, heard);
     }
 }
 
