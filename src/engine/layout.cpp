@@ -1,9 +1,7 @@
 #include "engine/layout.hpp"
 #include "engine/clip_data.hpp"
-#include "engine/log.hpp"
+#include "engine/layout_file.hpp"
 #include "engine/stage.hpp"
-#include <map>
-#include <set>
 #include <sstream>
 
 std::function<std::string(std::string_view)> layout_text = [](std::string_view name) { return std::string(name); };
@@ -17,125 +15,19 @@ std::string layout_words(const char *text) {
     return s;
 }
 
-namespace {
-
-struct File {
-    std::string name;
-    pugi::xml_document xml;
-    std::map<std::string, pugi::xml_node, std::less<>> styles;
-    std::shared_ptr<const File> lender; // of styles
-};
-using FileP = std::shared_ptr<const File>;
-
-// An included file in which {NAME} stands for what the including element says of NAME.
-FileP filled_in(FileP file, pugi::xml_node from, std::set<std::string> &used) {
-    auto copy = std::make_shared<File>();
-    copy->name = file->name;
-    copy->styles = file->styles;
-    copy->lender = file;
-    copy->xml.reset(file->xml);
-    struct Filler : pugi::xml_tree_walker {
-        pugi::xml_node from;
-        std::set<std::string> &used;
-        Filler(pugi::xml_node f, std::set<std::string> &u) : from(f), used(u) {}
-        bool for_each(pugi::xml_node &node) override {
-            for (auto a : node.attributes()) {
-                std::string value = a.value();
-                size_t open = value.find('{');
-                if (open == value.npos)
-                    continue;
-                for (; open != value.npos; open = value.find('{', open)) {
-                    size_t close = value.find('}', open);
-                    if (close == value.npos)
-                        break;
-                    std::string name = value.substr(open + 1, close - open - 1), with = from.attribute(name.c_str()).value();
-                    used.insert(name);
-                    value.replace(open, close - open + 1, with);
-                    open += with.size();
-                }
-                a.set_value(value.c_str());
-            }
-            return true;
-        }
-    } filler(from, used);
-    copy->xml.traverse(filler);
-    return used.empty() ? file : copy;
-}
-
-// What an element says, with that of its style behind it, and a record of what was read: the rest is a mistake.
-class Element final : public Attributes {
-  public:
-    Element(pugi::xml_node node, const File &file, std::string where, pugi::xml_node over = {}) : Attributes(std::move(where)) {
-        sources[0] = over;
-        sources[1] = node;
-        const char *style = find("style");
-        if (!style)
-            return;
-        auto i = file.styles.find(style);
-        if (i == file.styles.end())
-            fail(std::string("there is no style \"") + style + "\"");
-        sources[2] = i->second;
-        find("name"); // the style's own
-    }
-    const char *find(const char *name) const override {
-        for (const auto &s : sources)
-            if (auto a = s.attribute(name)) {
-                read.insert(name);
-                return a.value();
-            }
-        return nullptr;
-    }
-    void was_read(const std::string &name) const { read.insert(name); }
-    void check_all_read() const {
-        for (int i : {0, 1})
-            for (auto a : sources[i].attributes())
-                if (!read.contains(a.name()))
-                    fail(std::string("nothing here knows the attribute ") + a.name());
-    }
-
-  private:
-    pugi::xml_node sources[3];
-    mutable std::set<std::string, std::less<>> read;
-};
-
-std::map<std::string, std::function<void(Object &, const Attributes &)>, std::less<>> &kinds() {
-    static std::map<std::string, std::function<void(Object &, const Attributes &)>, std::less<>> k;
-    return k;
-}
-
-// Files stay in memory: templates are built from them at any time.
-FileP load(const std::string &name) {
-    static std::map<std::string, std::pair<std::filesystem::file_time_type, FileP>> known;
-    const auto path = stage().layouts / (name + ".xml");
-    std::error_code missing;
-    auto time = std::filesystem::last_write_time(path, missing);
-    if (missing)
-        throw LayoutError("there is no layout " + name + ".xml");
-    auto &entry = known[path.string()];
-    if (entry.second && entry.first == time)
-        return entry.second;
-    auto file = std::make_shared<File>();
-    file->name = name + ".xml";
-    if (auto result = file->xml.load_file(path.c_str()); !result)
-        throw LayoutError(file->name + ": " + result.description() + " at byte " + std::to_string(result.offset));
-    if (name != "styles" && std::filesystem::exists(stage().layouts / "styles.xml"))
-        file->lender = load("styles"), file->styles = file->lender->styles;
-    for (auto s : file->xml.document_element().children("style"))
-        file->styles[s.attribute("name").value()] = s;
-    entry = {time, file};
-    return file;
-}
-
-} // namespace
-
 // What a clone is built from.
 struct TemplateSource {
-    FileP file;
+    LayoutFileP file;
     pugi::xml_node node;
     std::string where;
 };
 
 namespace {
+
+std::map<std::string, std::function<void(Object &, const Attributes &)>, std::less<>> &kinds() {
+    static std::map<std::string, std::function<void(Object &, const Attributes &)>, std::less<>> k;
+    return k;
+}
 
 class TemplateNode final : public Component {
   public:
@@ -144,7 +36,7 @@ class TemplateNode final : public Component {
 
 class Builder {
   public:
-    explicit Builder(FileP f) : file(std::move(f)) {}
+    explicit Builder(LayoutFileP f) : file(std::move(f)) {}
     std::unique_ptr<Object> build(pugi::xml_node, Object *parent, const std::string &where, pugi::xml_node over = {});
     void bind() { // when the whole tree stands
         for (auto &p : pending) {
@@ -157,24 +49,24 @@ class Builder {
   private:
     struct Pending {
         Object *object;
-        Element element;
+        LayoutElement element;
     };
-    FileP file;
-    std::vector<FileP> held;
+    LayoutFileP file;
+    std::vector<LayoutFileP> held;
     std::set<std::string> given; // names that the file being included takes from its element
     std::vector<Pending> pending;
 
-    void place(Object &, const Element &, const Object *parent);
-    void dock(Object &, const Element &, const Object *parent);
-    void panel(Object &, const Element &);
-    void sprite(Object &, const Element &);
-    void label(Object &, const Element &);
-    void button(Object &, const Element &);
-    void toggle(Object &, const Element &);
+    void place(Object &, const LayoutElement &, const Object *parent);
+    void dock(Object &, const LayoutElement &, const Object *parent);
+    void panel(Object &, const LayoutElement &);
+    void sprite(Object &, const LayoutElement &);
+    void label(Object &, const LayoutElement &);
+    void button(Object &, const LayoutElement &);
+    void toggle(Object &, const LayoutElement &);
     void children(pugi::xml_node, Object &, const std::string &where);
 };
 
-Color color_of(const Element &e) {
+Color color_of(const LayoutElement &e) {
     Color c;
     if (const char *hex = e.find("color")) {
         char *end;
@@ -192,7 +84,7 @@ bool is_free_label(const Object &o) {
     return l && l->free;
 }
 
-void Builder::place(Object &o, const Element &e, const Object *parent) {
+void Builder::place(Object &o, const LayoutElement &e, const Object *parent) {
     o.size = e.pair("size", o.size);
     o.pivot = e.pair("pivot", o.pivot);
     o.angle = e.number("angle");
@@ -218,7 +110,7 @@ void Builder::place(Object &o, const Element &e, const Object *parent) {
         o.position = e.pair("at", {});
 }
 
-void Builder::dock(Object &o, const Element &e, const Object *parent) {
+void Builder::dock(Object &o, const LayoutElement &e, const Object *parent) {
     const char *text = e.find("dock");
     if (!text)
         return;
@@ -245,7 +137,7 @@ void Builder::dock(Object &o, const Element &e, const Object *parent) {
     o.anchor = std::move(a);
 }
 
-void Builder::panel(Object &o, const Element &e) {
+void Builder::panel(Object &o, const LayoutElement &e) {
     const char *depth = e.find("panel"), *order = e.find("order"), *clip = e.find("clip");
     if (depth || order || clip) {
         o.panel = std::make_unique<Panel_>();
@@ -267,7 +159,7 @@ void Builder::panel(Object &o, const Element &e) {
         touchable(o).drags = e.flag("drags");
 }
 
-void Builder::sprite(Object &o, const Element &e) {
+void Builder::sprite(Object &o, const LayoutElement &e) {
     auto look = std::make_unique<SpriteLook>();
     look->set(e.text("sprite"));
     look->fill = e.number("fill", 1);
@@ -280,7 +172,7 @@ void Builder::sprite(Object &o, const Element &e) {
     o.look = std::move(look);
 }
 
-void Builder::label(Object &o, const Element &e) {
+void Builder::label(Object &o, const LayoutElement &e) {
     auto look = std::make_unique<LabelLook>();
     look->text = layout_words(e.text("text"));
     TextStyle &s = look->style;
@@ -301,7 +193,7 @@ void Builder::label(Object &o, const Element &e) {
     o.look = std::move(look);
 }
 
-void Builder::button(Object &o, const Element &e) {
+void Builder::button(Object &o, const LayoutElement &e) {
     sprite(o, e);
     touchable(o);
     auto &state = o.add_component<ButtonState>();
@@ -312,7 +204,7 @@ void Builder::button(Object &o, const Element &e) {
 }
 
 // Made when size and place are known, unless the layout describes them itself.
-void button_content(Object &o, const Element &e) {
+void button_content(Object &o, const LayoutElement &e) {
     const std::string_view base = e.text("sprite");
     const bool gold = base.find("gold") != base.npos, face = base.starts_with("button") || base.starts_with("round");
     const float lip = face ? 3 : 0; // the cap's middle is above the sprite's
@@ -340,7 +232,7 @@ void button_content(Object &o, const Element &e) {
     }
 }
 
-void Builder::toggle(Object &o, const Element &e) {
+void Builder::toggle(Object &o, const LayoutElement &e) {
     auto look = std::make_unique<SpriteLook>();
     auto &state = o.add_component<ToggleState>();
     state.on_sprite = e.text("on", "toggle-on");
@@ -365,7 +257,7 @@ void Builder::children(pugi::xml_node node, Object &o, const std::string &where)
             (set ? *set : o.add_component<ClipSet>()).all.push_back(read_clip(child, where));
         } else if (kind == "include") {
             std::set<std::string> used;
-            FileP other = filled_in(load(child.attribute("file").value()), child, used);
+            LayoutFileP other = filled_in(load_layout(child.attribute("file").value()), child, used);
             std::swap(given, used);
             held.push_back(other);
             std::swap(file, other);
@@ -381,7 +273,7 @@ std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, cons
     std::string kind = node.name();
     const char *name = (over.attribute("name") ? over : node).attribute("name").value();
     const std::string where = outer + "/" + (*name ? name : kind.c_str());
-    Element e(node, *file, where, over);
+    LayoutElement e(node, *file, where, over);
     e.find("name");
     e.find("file");
     if (over)
@@ -430,7 +322,7 @@ std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, cons
     }
     const Vec2 size = o.size;
     if (over && node.attribute("size")) // a file's docks hold to the edges that it was drawn with
-        o.size = Element(node, *file, where).pair("size", size);
+        o.size = LayoutElement(node, *file, where).pair("size", size);
     children(node, o, where);
     if (o.size != size) {
         o.size = size;
@@ -445,7 +337,7 @@ std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, cons
     return made;
 }
 
-std::unique_ptr<Object> build(FileP file, pugi::xml_node node, Object *parent, const std::string &where) {
+std::unique_ptr<Object> build(LayoutFileP file, pugi::xml_node node, Object *parent, const std::string &where) {
     Builder b(std::move(file));
     auto made = b.build(node, parent, where);
     b.bind();
@@ -472,6 +364,6 @@ Object &Template::clone(Object &parent, std::string name) const {
 }
 
 std::unique_ptr<Object> build_layout(const std::string &name) {
-    FileP file = load(name);
+    LayoutFileP file = load_layout(name);
     return build(file, file->xml.document_element(), nullptr, file->name);
 }
