@@ -180,5 +180,9 @@ int App::run(std::string first_scene) {
             std::this_thread::sleep_for(std::chrono::microseconds(16'600) - spent);
     }
     stage.quitting();
+    if (drive && !drive->finished()) {
+        log_line("the client ended before its script");
+        return 1;
+    }
     return code;
 }

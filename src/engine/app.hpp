@@ -10,6 +10,7 @@ class App {
     int run(std::string first_scene); // the process's exit code
     void end(int code = 0);           // after this frame
     bool ending() const { return over; }
+    void stay() { over = false; } // takes back what end() said in this frame
     void type(std::string_view text); // as if from the keyboard
 
     const Options &options;

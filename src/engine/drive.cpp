@@ -2,6 +2,7 @@
 #include "engine/app.hpp"
 #include "engine/input.hpp"
 #include "engine/log.hpp"
+#include <array>
 #include <fstream>
 #include <map>
 #include <sstream>
@@ -96,12 +97,14 @@ void expect(std::istream &in) {
         throw Failed("can't expect a " + what);
 }
 
+void send(InputEvent::Kind kind, Vec2 p = pointer().at) { app().stage.input({kind, p}); }
+
 void press_key(const std::string &name) {
-    static const std::map<std::string, Key> names{{"back", Key::back},   {"tab", Key::tab},           {"enter", Key::enter},
-                                                  {"left", Key::left},   {"right", Key::right},       {"up", Key::up},
-                                                  {"down", Key::down},   {"backspace", Key::backspace}, {"delete", Key::del},
-                                                  {"home", Key::home},   {"end", Key::end},           {"copy", Key::copy},
-                                                  {"cut", Key::cut},     {"paste", Key::paste},       {"all", Key::select_all}};
+    static const std::map<std::string, Key> names{
+        {"back", Key::back},   {"tab", Key::tab},     {"enter", Key::enter},   {"left", Key::left},
+        {"right", Key::right}, {"up", Key::up},       {"down", Key::down},     {"backspace", Key::backspace},
+        {"delete", Key::del},  {"home", Key::home},   {"end", Key::end},       {"copy", Key::copy},
+        {"cut", Key::cut},     {"paste", Key::paste}, {"all", Key::select_all}};
     auto k = names.find(name);
     if (k == names.end())
         throw Failed("there is no key " + name);
@@ -110,9 +113,12 @@ void press_key(const std::string &name) {
 
 } // namespace
 
-void Drive::add_command(std::string name, std::function<void(const std::string &)> f) { commands()[std::move(name)] = std::move(f); }
+void Drive::add_command(std::string name, std::function<void(const std::string &)> f) {
+    commands()[std::move(name)] = std::move(f);
+}
 
-Drive::Drive(const std::filesystem::path &file, std::filesystem::path s) : shots(std::move(s)), script(file.filename().string()) {
+Drive::Drive(const std::filesystem::path &file, std::filesystem::path s)
+    : shots(std::move(s)), script(file.filename().string()) {
     std::ifstream in(file);
     if (!in)
         throw std::runtime_error("can't read the script " + file.string());
@@ -137,7 +143,7 @@ void Drive::step() {
             if (more) {
                 at++;
                 since = app().stage.now;
-                stage_of = 0;
+                part = 0;
             }
         }
     } catch (const std::exception &e) {
@@ -152,99 +158,150 @@ void Drive::step() {
 }
 
 bool Drive::done(const std::string &line) {
-    Stage &stage = app().stage;
+    static const std::map<std::string_view, bool (Drive::*)(std::istream &)> steps{
+        {"tap", &Drive::tap},         {"type", &Drive::type},   {"press", &Drive::press}, {"move", &Drive::move},
+        {"release", &Drive::release}, {"key", &Drive::key},     {"drag", &Drive::drag},   {"wait", &Drive::wait},
+        {"expect", &Drive::expect},   {"scene", &Drive::scene}, {"shot", &Drive::shot},   {"size", &Drive::size},
+        {"fidget", &Drive::fidget},   {"run", &Drive::run}};
     std::istringstream in(line);
     std::string verb;
     in >> verb;
-    const double waited = stage.now - since;
-    auto send = [&](InputEvent::Kind kind, Vec2 p = pointer().at) { stage.input({kind, p}); };
-
-    if (verb == "tap" || verb == "type") {
-        if (stage_of == 0) {
-            if (verb == "type" && line.substr(5, 2) == "- ") {
-                app().type(filled_in(line.substr(7)));
-                stage_of = 3;
-                return false;
-            }
-            Object *o = nullptr;
-            Vec2 p = place(in, &o);
-            if (Object *top = o ? pick(p) : nullptr; o && top != o)
-                throw Failed(o->name + " is covered by " + (top ? top->name : "nothing: it takes no touch"));
-            send(InputEvent::press, p);
-        } else if (stage_of == 1)
-            send(InputEvent::release);
-        else if (stage_of == 2 && verb == "type") {
-            std::string path;
-            in >> path;
-            app().type(filled_in(rest_of(in)));
-        } else
-            return true;
-        stage_of++;
-        return false;
-    }
-    if (verb == "press" || verb == "move" || verb == "release" || verb == "key") {
-        if (stage_of++ > 0)
-            return true; // the frame between has handled it
-        if (verb == "key")
-            press_key(rest_of(in));
-        else if (verb == "release")
-            send(InputEvent::release);
-        else
-            send(verb == "press" ? InputEvent::press : InputEvent::move, place(in));
-        return false;
-    }
-    if (verb == "scene") {
-        if (stage_of++ == 0)
-            stage.change_scene(rest_of(in));
-        return !stage.changing();
-    }
-    if (verb == "drag") {
-        Vec2 from = place(in), to = place(in);
-        double seconds = .3;
-        in >> seconds;
-        if (stage_of++ == 0)
-            send(InputEvent::press, from);
-        else if (waited < seconds)
-            send(InputEvent::move, lerp(from, to, float(waited / seconds)));
-        else {
-            send(InputEvent::release, to);
-            return true;
-        }
-        return false;
-    }
-    if (verb == "wait") {
-        std::string what, name;
-        double longest = 5;
-        in >> what;
-        if (isdigit(uint8_t(what[0])))
-            return waited >= std::stod(what);
-        in >> name >> longest;
-        Object *o = what == "scene" ? nullptr : stage.find(name);
-        bool now = what == "scene" ? stage.scene_name() == name && !stage.changing() : (o && o->live()) == (what == "shown");
-        if (!now && waited > longest)
-            throw Failed("waited in vain");
-        return now;
-    }
-    if (verb == "expect")
-        expect(in);
-    else if (verb == "shot") {
-        shoot(rest_of(in));
-    } else if (verb == "size") {
-        int w = 0, h = 0;
-        in >> w >> h;
-        if (stage_of++ == 0) {
-            app().window.resize(w, h);
-            stage.resized();
-            return false;
-        }
-    } else if (verb == "run") {
-        std::string name;
-        in >> name;
-        auto c = commands().find(name);
-        if (c == commands().end())
-            throw Failed("there is no command " + name);
-        c->second(rest_of(in));
-    } else
+    auto step = steps.find(verb);
+    if (step == steps.end())
         throw Failed("there is no step " + verb);
+    return (this->*step->second)(in);
+}
+
+double Drive::waited() const { return app().stage.now - since; }
+
+// ---- the steps; those that take several frames are called again and count their parts
+
+bool Drive::tap(std::istream &in) {
+    if (part == 0) {
+        Object *o = nullptr;
+        const Vec2 p = place(in, &o);
+        if (Object *top = o ? pick(p) : nullptr; o && top != o)
+            throw Failed(o->name + " is covered by " + (top ? top->name : "nothing: it takes no touch"));
+        send(InputEvent::press, p);
+    } else if (part == 1)
+        send(InputEvent::release);
+    return part++ == 2;
+}
+
+bool Drive::type(std::istream &in) {
+    const auto path = in.tellg();
+    std::string where;
+    in >> where;
+    const std::string words = rest_of(in);
+    if (where != "-") { // first the caret goes there
+        in.clear();
+        in.seekg(path);
+        if (part < 2)
+            return tap(in);
+    }
+    if (part == 3) // the frame between has taken the letters
+        return true;
+    app().type(filled_in(words));
+    part = 3;
+    return false;
+}
+
+// What is sent is handled in the next frame.
+bool Drive::press(std::istream &in) { return part++ || (send(InputEvent::press, place(in)), false); }
+bool Drive::move(std::istream &in) { return part++ || (send(InputEvent::move, place(in)), false); }
+bool Drive::release(std::istream &) { return part++ || (send(InputEvent::release), false); }
+bool Drive::key(std::istream &in) { return part++ || (press_key(rest_of(in)), false); }
+
+bool Drive::drag(std::istream &in) {
+    const Vec2 from = place(in), to = place(in);
+    double seconds = .3;
+    in >> seconds;
+    const bool there = waited() >= seconds;
+    if (part++ == 0)
+        send(InputEvent::press, from);
+    else if (there)
+        send(InputEvent::release, to);
+    else
+        send(InputEvent::move, lerp(from, to, float(waited() / seconds)));
+    return there && part > 1;
+}
+
+bool Drive::wait(std::istream &in) {
+    std::string what, name;
+    double longest = 5;
+    in >> what;
+    if (isdigit(uint8_t(what[0])))
+        return waited() >= std::stod(what);
+    in >> name >> longest;
+    const Stage &stage = app().stage;
+    const Object *o = what == "scene" ? nullptr : stage.find(name);
+    const bool now =
+        what == "scene" ? stage.scene_name() == name && !stage.changing() : (o && o->live()) == (what == "shown");
+    if (!now && waited() > longest)
+        throw Failed("waited in vain");
+    return now;
+}
+
+bool Drive::expect(std::istream &in) {
+    ::expect(in);
+    return true;
+}
+
+bool Drive::scene(std::istream &in) {
+    if (part++ == 0)
+        app().stage.change_scene(rest_of(in));
+    return !app().stage.changing();
+}
+
+bool Drive::shot(std::istream &in) {
+    shoot(rest_of(in));
+    return true;
+}
+
+bool Drive::size(std::istream &in) {
+    int w = 0, h = 0;
+    in >> w >> h;
+    if (part++ > 0)
+        return true;
+    app().window.resize(w, h);
+    app().stage.resized();
+    return false;
+}
+
+bool Drive::fidget(std::istream &in) {
+    double seconds = 0;
+    unsigned seed = 1;
+    in >> seconds >> seed;
+    if (part++ == 0)
+        child.seed(seed);
+    if (app().ending()) { // it found the way out, and is let in again
+        app().stay();
+        app().stage.change_scene("Login");
+    }
+    auto below = [&](unsigned n) { return child() % n; };
+    const Vec2 canvas = app().stage.canvas();
+    const Vec2 somewhere{(float(below(1000)) / 1000 - .5f) * canvas.x, (float(below(1000)) / 1000 - .5f) * canvas.y};
+    constexpr std::array keys{"back", "tab", "enter", "backspace", "left", "right", "all", "cut", "paste"};
+    if (pointer().down) {
+        if (below(4) == 0)
+            send(InputEvent::release);
+        else if (below(4) == 0)
+            send(InputEvent::move, somewhere);
+    } else if (below(8) == 0)
+        send(InputEvent::press, somewhere);
+    if (below(60) == 0)
+        press_key(keys[below(keys.size())]);
+    if (below(30) == 0)
+        app().type(below(2) ? "ậ9" : "a b");
+    return waited() >= seconds;
+}
+
+bool Drive::run(std::istream &in) {
+    std::string name;
+    in >> name;
+    auto c = commands().find(name);
+    if (c == commands().end())
+        throw Failed("there is no command " + name);
+    c->second(rest_of(in));
     return true;
 }

@@ -2,6 +2,7 @@
 #include "engine/geometry.hpp"
 #include <filesystem>
 #include <functional>
+#include <random>
 #include <string>
 #include <vector>
 
@@ -10,23 +11,20 @@
 //   tap hub/tienlen            press and release in the middle of an object; it must be there and be the one on top
 //   press PATH | move PATH | release      the same in pieces; a place "640 360" (of 1280 x 720) serves as well
 //   drag FROM TO 0.3
-//   type login/account abc     taps an input and types; "type - abc" types where the caret is; {PATH} is what that label says
-//   key back                   back tab enter backspace ...
-//   wait 1.5                   seconds
-//   wait scene Lobby 10        until then; the number is the longest time
-//   wait shown|hidden PATH 5
-//   expect label PATH some text         the words on a label or in an input; "…" stands for any text
-//   expect sprite PATH NAME | expect shown PATH | expect hidden PATH | expect scene NAME
-//   scene Gallery              goes there
-//   shot lobby.png
-//   size 1024 768              of the window
-//   run NAME words             a command that the program added
+//   type login/account abc     taps an input and types; "type - abc" types where the caret is; {PATH} is what that
+//   label says key back                   back tab enter backspace ... wait 1.5                   seconds wait scene
+//   Lobby 10        until then; the number is the longest time wait shown|hidden PATH 5 expect label PATH some text the
+//   words on a label or in an input; "…" stands for any text expect sprite PATH NAME | expect shown PATH | expect
+//   hidden PATH | expect scene NAME scene Gallery              goes there shot lobby.png size 1024 768              of
+//   the window fidget 60 7                for so long, like a child: taps, drags, keys and letters anywhere; the number
+//   varies it run NAME words             a command that the program added
 //
 // The first line that fails ends the run with a message and the exit code 1.
 class Drive {
   public:
     Drive(const std::filesystem::path &script, std::filesystem::path shots);
     void step(); // after each frame
+    bool finished() const { return at + 1 >= lines.size(); } // the last line may have ended the client
 
     static void add_command(std::string name, std::function<void(const std::string &words)>);
 
@@ -38,10 +36,16 @@ class Drive {
     std::vector<Line> lines;
     size_t at = 0;
     std::filesystem::path shots;
-    double since = 0;  // when the current line began
-    int stage_of = 0;  // of a line that takes several frames
+    double since = 0; // when the current line began
+    int part = 0;     // of a line that takes several frames
     std::string script;
+    std::minstd_rand child;
 
     void shoot(const std::string &name);
     bool done(const std::string &line); // false: look again after the next frame
+    double waited() const;
+    bool tap(std::istream &), type(std::istream &), press(std::istream &), move(std::istream &),
+        release(std::istream &);
+    bool key(std::istream &), drag(std::istream &), wait(std::istream &), expect(std::istream &), scene(std::istream &);
+    bool shot(std::istream &), size(std::istream &), fidget(std::istream &), run(std::istream &);
 };
