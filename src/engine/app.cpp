@@ -36,39 +36,23 @@ static KeyPress key_of(const SDL_KeyboardEvent &e) {
     auto key = [&] {
         switch (e.keysym.sym) {
         case SDLK_ESCAPE:
-        case SDLK_AC_BACK:
-            return Key::back;
-        case SDLK_TAB:
-            return Key::tab;
+        case SDLK_AC_BACK: return Key::back;
+        case SDLK_TAB: return Key::tab;
         case SDLK_RETURN:
-        case SDLK_KP_ENTER:
-            return Key::enter;
-        case SDLK_BACKSPACE:
-            return Key::backspace;
-        case SDLK_DELETE:
-            return Key::del;
-        case SDLK_LEFT:
-            return Key::left;
-        case SDLK_RIGHT:
-            return Key::right;
-        case SDLK_UP:
-            return Key::up;
-        case SDLK_DOWN:
-            return Key::down;
-        case SDLK_HOME:
-            return Key::home;
-        case SDLK_END:
-            return Key::end;
-        case SDLK_c:
-            return control ? Key::copy : Key::none;
-        case SDLK_x:
-            return control ? Key::cut : Key::none;
-        case SDLK_v:
-            return control ? Key::paste : Key::none;
-        case SDLK_a:
-            return control ? Key::select_all : Key::none;
-        default:
-            return Key::none;
+        case SDLK_KP_ENTER: return Key::enter;
+        case SDLK_BACKSPACE: return Key::backspace;
+        case SDLK_DELETE: return Key::del;
+        case SDLK_LEFT: return Key::left;
+        case SDLK_RIGHT: return Key::right;
+        case SDLK_UP: return Key::up;
+        case SDLK_DOWN: return Key::down;
+        case SDLK_HOME: return Key::home;
+        case SDLK_END: return Key::end;
+        case SDLK_c: return control ? Key::copy : Key::none;
+        case SDLK_x: return control ? Key::cut : Key::none;
+        case SDLK_v: return control ? Key::paste : Key::none;
+        case SDLK_a: return control ? Key::select_all : Key::none;
+        default: return Key::none;
         }
     };
     return {key(), 0, shift};
@@ -95,12 +79,8 @@ void App::take_events() {
             return stage.from_window(Vec2{float(x), float(y)} * k);
         };
         switch (e.type) {
-        case SDL_QUIT:
-            end();
-            break;
-        case SDL_MOUSEMOTION:
-            stage.input({InputEvent::move, at(e.motion.x, e.motion.y)});
-            break;
+        case SDL_QUIT: end(); break;
+        case SDL_MOUSEMOTION: stage.input({InputEvent::move, at(e.motion.x, e.motion.y)}); break;
         case SDL_MOUSEBUTTONDOWN:
             stage.input({e.button.button == SDL_BUTTON_LEFT ? InputEvent::press : InputEvent::second_press,
                          at(e.button.x, e.button.y)});
@@ -109,37 +89,23 @@ void App::take_events() {
             if (e.button.button == SDL_BUTTON_LEFT)
                 stage.input({InputEvent::release, at(e.button.x, e.button.y)});
             break;
-        case SDL_MOUSEWHEEL:
-            stage.input({InputEvent::wheel, {}, e.wheel.preciseY});
-            break;
+        case SDL_MOUSEWHEEL: stage.input({InputEvent::wheel, {}, e.wheel.preciseY}); break;
         case SDL_KEYDOWN:
             if (KeyPress k = key_of(e.key); k.key != Key::none && (!e.key.repeat || edits(k.key)))
                 stage.input({InputEvent::key, {}, 0, k});
             break;
-        case SDL_TEXTINPUT:
-            type(e.text.text);
-            break;
-        case SDL_TEXTEDITING:
-            input_composing(e.edit.text);
-            break;
+        case SDL_TEXTINPUT: type(e.text.text); break;
+        case SDL_TEXTEDITING: input_composing(e.edit.text); break;
         case SDL_WINDOWEVENT:
             switch (e.window.event) {
-            case SDL_WINDOWEVENT_SIZE_CHANGED:
-                stage.resized();
-                break;
-            case SDL_WINDOWEVENT_MINIMIZED:
-                stage.paused(paused = true);
-                break;
+            case SDL_WINDOWEVENT_SIZE_CHANGED: stage.resized(); break;
+            case SDL_WINDOWEVENT_MINIMIZED: stage.paused(paused = true); break;
             case SDL_WINDOWEVENT_RESTORED:
                 if (std::exchange(paused, false))
                     stage.paused(false);
                 break;
-            case SDL_WINDOWEVENT_FOCUS_GAINED:
-                stage.focused(true);
-                break;
-            case SDL_WINDOWEVENT_FOCUS_LOST:
-                stage.focused(false);
-                break;
+            case SDL_WINDOWEVENT_FOCUS_GAINED: stage.focused(true); break;
+            case SDL_WINDOWEVENT_FOCUS_LOST: stage.focused(false); break;
             }
         }
     }
@@ -164,8 +130,10 @@ int App::run(std::string first_scene) {
         }
         for (auto &f : before_frame)
             f(stage.now);
-        if (drive && std::ranges::any_of(busy, [](auto &b) { return b(); }))
+        if (drive && std::ranges::any_of(busy, [](auto &b) { return b(); })) {
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
             continue;
+        }
         stage.frame(seconds);
         if (stage.frames == 1 && stage.scene_name().empty())
             return 1; // the reason is in the log

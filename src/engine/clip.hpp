@@ -19,7 +19,7 @@ struct ClipOptions {
     float speed = 1;
     Reaction done{}; // after the last time, not when it is stopped
 };
-void play_clip(Object &, std::string_view name, ClipOptions = {}); // a missing one ends at once
+void play_clip(Object &, std::string_view name, ClipOptions = {});  // a missing one ends at once
 void queue_clip(Object &, std::string_view name, ClipOptions = {}); // after the one that plays on its track
 void stop_clips(Object &, int track = -1); // where they are; -1: all but those that start by themselves
 void undo_clips(Object &, int track = -1); // the same, but what they have moved goes back
@@ -41,6 +41,7 @@ class Clips {
     void clear();
 
   private:
+    friend class ClipSet;
     friend void queue_clip(Object &, std::string_view, ClipOptions);
     friend void stop_clips(Object &, int);
     friend void undo_clips(Object &, int);
@@ -48,7 +49,14 @@ class Clips {
     friend double clip_length(const Object &, int);
     struct Playing;
     std::vector<std::unique_ptr<Playing>> all;
-    void pose(const Object &);
+    struct Due { // a call or, behind the last one, the end
+        double when;
+        size_t player, call;
+        auto operator<=>(const Due &) const = default;
+    };
+    std::vector<Due> due;
+    void add(Object &, std::shared_ptr<const ClipData>, ClipOptions);
+    void pose(const Object *);
 
   public:
     Clips();

@@ -5,6 +5,11 @@
 
 Component::~Component() = default;
 
+void Component::switch_off() {
+    if (std::exchange(on_since, {}))
+        disabled();
+}
+
 static std::map<std::string_view, const ClassInfo *> &known() {
     static std::map<std::string_view, const ClassInfo *> classes;
     return classes;

@@ -36,6 +36,8 @@ class Component : public Part {
     Object *mine = nullptr;
     const ClassInfo *info = nullptr;
     bool was_created = false, was_started = false;
+    std::optional<unsigned> on_since; // what its object's switched_off() was at enabled()
+    void switch_off();
 };
 
 // What the engine knows about a class of components. Classes may state

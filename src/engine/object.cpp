@@ -1,4 +1,5 @@
 #include "engine/object.hpp"
+#include "engine/log.hpp"
 #include "engine/stage.hpp"
 
 Object::Object(std::string name) : name(std::move(name)) {}
@@ -10,7 +11,10 @@ Object &Object::adopt(std::unique_ptr<Object> child) {
     Object &c = *child;
     c.above = this;
     below.push_back(std::move(child));
-    c.set_live(lives && c.on);
+    if (gone)
+        c.destroy();
+    else
+        c.set_live(lives && c.on);
     return c;
 }
 
@@ -49,31 +53,44 @@ Object *Object::find_deep(std::string_view wanted) const {
 }
 
 void Object::move_to(Object &parent, bool keep_place) {
-    if (!above || &parent == above)
+    if (gone || !above || &parent == above)
         return;
-    Affine old = to_canvas();
-    auto self = above->take(*this);
-    above = &parent;
-    if (keep_place) {
-        Affine a = parent.to_canvas().inverse() * old;
-        position = {a.x, a.y};
-        angle = std::atan2(a.b, a.a) * 180 / std::numbers::pi_v<float>;
-        scale = {std::hypot(a.a, a.b), std::copysign(std::hypot(a.c, a.d), a.a * a.d - a.b * a.c)};
+    for (const Object *o = &parent; o; o = o->above)
+        if (o == this) {
+            log_line("{} can't move to what is below it", name);
+            return;
+        }
+    // A flattened parent has no place that could be kept.
+    if (const Affine to = parent.to_canvas().inverse() * above->to_canvas(); keep_place && to.a * to.d != to.b * to.c) {
+        const Affine turned = to * Affine::placed(position, angle, {1, 1});
+        position = {turned.x, turned.y};
+        angle = std::atan2(turned.b, turned.a) * 180 / std::numbers::pi_v<float>;
+        scale.x *= std::hypot(turned.a, turned.b);
+        scale.y *= std::copysign(std::hypot(turned.c, turned.d), to.a * to.d - to.b * to.c);
     }
-    parent.below.push_back(std::move(self));
-    set_live(parent.lives && on);
+    parent.adopt(above->take(*this));
 }
 
 void Object::bring_to_front() {
-    if (above)
-        above->below.push_back(above->take(*this)), above->below.back()->above = above;
+    if (above) {
+        auto self = std::ranges::find(above->below, this, &std::unique_ptr<Object>::get);
+        std::rotate(self, self + 1, above->below.end());
+    }
+}
+
+template <class N, class F> void Object::each_child(N needs, F f) {
+    for (size_t i = 0; i < below.size();)
+        if (Object &child = *below[i]; needs(child)) {
+            f(child);
+            i = 0;
+        } else
+            i++;
 }
 
 void Object::destroy() {
-    if (gone)
+    if (std::exchange(gone, true))
         return;
     std::unique_ptr<Object> self = above ? above->take(*this) : nullptr;
-    set_live(false);
     bury();
     if (self)
         stage().graves.push_back(std::move(self));
@@ -81,13 +98,14 @@ void Object::destroy() {
 
 void Object::bury() {
     gone = true;
-    for (size_t i = 0; i < below.size(); i++)
-        below[i]->bury();
-    for (auto &c : parts) {
-        if (c->was_created)
-            c->destroyed();
-        stage().left(*c);
-        c->lose();
+    set_live(false);
+    each_child([](Object &o) { return !o.gone; }, [](Object &o) { o.bury(); });
+    for (size_t i = 0; i < parts.size(); i++) {
+        parts[i]->switch_off();
+        if (parts[i]->was_created)
+            parts[i]->destroyed();
+        stage().left(*parts[i]);
+        parts[i]->lose();
     }
     forget();
 }
@@ -97,33 +115,27 @@ void Object::survive() {
         move_to(stage().survivors(), false);
 }
 
-void Object::set_active(bool active) {
-    on = active;
-    set_live(on && above && above->lives);
+bool Object::below_live() const {
+    return above ? above->lives : this == &stage().scene() || this == &stage().survivors();
 }
 
+void Object::set_active(bool active) {
+    on = active;
+    set_live(on && below_live());
+}
+
+// What is called here may switch again: then the later switch has seen to all that is left to do.
 void Object::set_live(bool live) {
-    if (gone || live == lives)
+    if (live == lives || (live && gone))
         return;
     lives = live;
-    Weak<Object> self = this;
-    if (!live) {
-        offs++;
-        for (size_t i = 0; i < below.size(); i++)
-            below[i]->set_live(false);
-        for (size_t i = 0; i < parts.size(); i++)
-            parts[i]->disabled();
-        return;
-    }
-    for (size_t i = 0; i < parts.size() && self && lives; i++)
+    offs += !live;
+    for (size_t i = 0; live && lives && i < parts.size(); i++)
         stage().joined(*parts[i]);
-    for (size_t i = 0; self && lives && i < below.size();) {
-        Object *child = below[i].get();
-        if (child->on)
-            child->set_live(true);
-        if (self && i < below.size() && below[i].get() == child) // survivors leave, a second copy destroys itself
-            i++;
-    }
+    each_child([&](Object &o) { return lives == live && o.lives != (live && o.on); },
+               [&](Object &o) { o.set_live(live); });
+    for (size_t i = 0; !live && !lives && i < parts.size(); i++)
+        parts[i]->switch_off();
 }
 
 Component &Object::add(const ClassInfo &info, bool bind) {

@@ -57,7 +57,7 @@ class Object final : public Tracked {
     Object &adopt(std::unique_ptr<Object>);
     Object *find(std::string_view path) const;      // "frame/ok": children by name; ".." goes up
     Object *find_deep(std::string_view name) const; // the first one of that name, at any depth
-    void move_to(Object &parent, bool keep_place = true);
+    void move_to(Object &parent, bool keep_place = true); // what moves to a destroyed object is destroyed
     void bring_to_front(); // drawn after its brothers of equal depth
     // Missing at once for everyone who refers to it; what runs in it right now may run on to its end.
     void destroy();
@@ -116,7 +116,7 @@ class Object final : public Tracked {
                     return t;
         return nullptr;
     }
-    template <class F> void each_below(F f) { // itself, then depth first
+    template <class F> void each_below(F f) { // itself, then depth first; f leaves the tree as it is
         f(*this);
         for (size_t i = 0; i < below.size(); i++)
             below[i]->each_below(f);
@@ -130,8 +130,10 @@ class Object final : public Tracked {
     bool on = true, lives = false, gone = false;
     unsigned offs = 0;
     std::unique_ptr<Object> take(Object &child);
+    bool below_live() const; // everything above is on
     void set_live(bool);
     void bury();
+    template <class N, class F> void each_child(N needs, F f); // until none needs it, whatever f does to the tree
 };
 
 // What an object shows. Sprites, labels and pictures stand in widgets.hpp; others add their own.

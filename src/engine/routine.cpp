@@ -70,7 +70,7 @@ struct Scheduler::Entry {
     double due = 0;
     Wait::Kind phase = Wait::frame;
     uint64_t since = 0; // the frame in which its wait began
-    bool ended = false, inside = false;
+    bool ended = false;
 
     bool alive() const {
         if (ended || !host)
@@ -82,7 +82,16 @@ struct Scheduler::Entry {
 Scheduler::Scheduler() = default;
 Scheduler::~Scheduler() = default;
 
-void Scheduler::clear() { all.clear(); }
+// Variables that die with their routines may call back: by then they are no part of the list.
+void Scheduler::clear() { std::exchange(all, {}).clear(); }
+
+void Scheduler::clean() {
+    std::vector<std::unique_ptr<Entry>> over;
+    for (auto &e : all)
+        if (!e->alive())
+            over.push_back(std::move(e));
+    std::erase(all, nullptr);
+}
 
 Scheduler::Entry *Scheduler::find(uint64_t id) const {
     auto i = std::ranges::lower_bound(all, id, {}, [](auto &e) { return e->id; });
@@ -146,14 +155,12 @@ void Scheduler::stop_all(const Tracked &host) {
 }
 
 void Scheduler::step(Entry &e) {
-    e.inside = true;
     bool on = true;
     if (e.call) {
         e.ended = true;
         e.call();
     } else
         on = e.routine->step();
-    e.inside = false;
     if (!on) {
         e.ended = true;
         return;
@@ -187,7 +194,6 @@ void Scheduler::run(Wait::Kind phase) {
             continue;
         step(*e);
     }
-    std::erase_if(all, [](auto &e) { return !e->inside && !e->alive(); });
 }
 
 // ---- the interface

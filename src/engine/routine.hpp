@@ -78,8 +78,9 @@ class [[nodiscard]] Routine {
 
 struct Routine::promise_type {
     Wait waits;
-    Weak<Part> self;
-    bool has_self = false;
+    Weak<Part> self;   // whose member it is ...
+    Weak<Object> on;   // ... and where that stood when it was made
+    bool has_self = false, has_place = false;
     unsigned offs = 0;
     Handle inner;
     std::exception_ptr error;
@@ -88,13 +89,13 @@ struct Routine::promise_type {
     template <class C, class... A>
         requires std::derived_from<std::remove_cvref_t<C>, Part>
     promise_type(C &c, A &...)
-        : self(const_cast<std::remove_cvref_t<C> *>(&c)), has_self(true), offs(c.object() ? c.object()->switched_off() : 0) {}
+        : self(const_cast<std::remove_cvref_t<C> *>(&c)), on(c.object()), has_self(true), has_place(on), offs(on ? on->switched_off() : 0) {}
     ~promise_type() {
         if (inner)
             inner.destroy();
     }
     bool over() const { // the object whose member it is died or was switched off
-        return has_self && (!self || (self->object() && self->object()->switched_off() != offs));
+        return (has_self && !self) || (has_place && (!on || on->switched_off() != offs));
     }
 
     Routine get_return_object() { return Routine{Handle::from_promise(*this)}; }

@@ -8,6 +8,7 @@ class Scheduler {
     Scheduler();
     ~Scheduler();
     void run(Wait::Kind phase); // frame (with times and conditions), fixed, end
+    void clean();               // forgets what has ended; nothing runs meanwhile
     void clear();
 
     uint64_t start(Tracked &host, Object *on, Routine);

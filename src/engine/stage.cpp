@@ -19,7 +19,6 @@ Stage::Stage(Window *w, const std::filesystem::path &assets, const std::filesyst
         atlases = std::make_unique<Atlases>(assets);
     }
     touched.touch = true;
-    lasting->set_live(true);
     lasting->lives = current->lives = true;
     resized();
 }
@@ -27,11 +26,12 @@ Stage::Stage(Window *w, const std::filesystem::path &assets, const std::filesyst
 Stage::~Stage() {
     current->destroy();
     lasting->destroy();
-    graves.clear();
+    scheduler().clear();
+    clear_graves();
     current.reset();
     lasting.reset();
-    scheduler().clear();
     tweens().clear();
+    clips().clear();
     touch_state() = {};
     running = nullptr;
 }
@@ -64,7 +64,13 @@ void Stage::frame(double seconds) {
         draw();
     call(ending, &Component::frame_ended);
     scheduler().run(Wait::end);
-    graves.clear();
+    clear_graves();
+}
+
+void Stage::clear_graves() {
+    scheduler().clean(); // first: what routines hold may refer to their objects
+    while (!graves.empty())
+        std::exchange(graves, {}).clear(); // may bring new ones
 }
 
 void Stage::call(std::vector<Component *> &list, void (Component::*f)()) {
@@ -89,15 +95,16 @@ void Stage::call_starts() {
 }
 
 void Stage::joined(Component &c) {
+    Object &o = *c.mine;
     if (!c.was_created) {
-        c.was_created = true;
         if (c.info->survives) {
-            if (c.info->instance() && c.info->instance() != &c) {
-                c.mine->destroy();
+            if (Component *first = c.info->instance(); first && first != &c) {
+                o.destroy();
                 return;
             }
-            c.mine->survive();
+            o.survive();
         }
+        c.was_created = true;
         c.info->set_instance(c);
         if (c.info->updates)
             updating.push_back(&c);
@@ -107,11 +114,14 @@ void Stage::joined(Component &c) {
             ending.push_back(&c);
         c.created();
     }
-    if (!c.mine || !c.mine->lives)
+    if (c.on_since != o.offs)
+        c.switch_off(); // it was off and on again before it heard of it
+    if (!o.lives || c.on_since)
         return;
-    c.enabled();
+    c.on_since = o.offs;
     if (!c.was_started)
         starting.push_back(&c);
+    c.enabled();
 }
 
 void Stage::left(Component &c) {
@@ -133,6 +143,18 @@ void Stage::change_scene(std::string scene) {
         log_line("there is no scene {}", scene);
 }
 
+template <class F> static void tell(std::initializer_list<Object *> roots, F f) {
+    std::vector<Weak<Component>> all;
+    for (Object *root : roots)
+        root->each_below([&](Object &o) {
+            for (auto &c : o.components())
+                all.push_back(c.get());
+        });
+    for (auto &c : all)
+        if (c && c->object()->live())
+            f(*c);
+}
+
 void Stage::enter_scene() {
     std::unique_ptr<Object> fresh;
     try {
@@ -142,17 +164,13 @@ void Stage::enter_scene() {
         next.clear();
         return;
     }
-    current->destroy();
-    graves.push_back(std::move(current));
-    graves.clear();
-    current = std::move(fresh);
     name = std::exchange(next, {});
+    current->destroy();
+    graves.push_back(std::exchange(current, std::move(fresh)));
+    clear_graves();
     resized();
     current->set_live(true);
-    lasting->each_below([](Object &o) {
-        for (size_t i = 0; i < o.components().size(); i++)
-            o.components()[i]->scene_loaded();
-    });
+    tell({lasting.get()}, [](Component &c) { c.scene_loaded(); });
     call_starts();
 }
 
@@ -171,6 +189,8 @@ void Stage::set_scaling(const Scaling &s) {
 
 void Stage::resized() {
     Vec2 pixels = window ? Vec2{float(window->width()), float(window->height())} : Vec2{1280, 720};
+    if (std::min(pixels.x, pixels.y) < 1)
+        return; // minimised
     if (scaling.flexible) {
         float height = std::clamp(pixels.y, scaling.lowest, scaling.highest);
         per_unit = pixels.y / height;
@@ -190,23 +210,14 @@ Vec2 Stage::to_window(Vec2 p) const { return Vec2{p.x + visible.x / 2, visible.y
 
 void Stage::input(const InputEvent &e) { touch_state().events.push_back(e); }
 
-template <class F> static void tell(Object &root, F f) {
-    root.each_below([&](Object &o) {
-        for (size_t i = 0; o.live() && i < o.components().size(); i++)
-            f(*o.components()[i]);
-    });
-}
 void Stage::paused(bool on) {
-    for (Object *root : {current.get(), lasting.get()})
-        tell(*root, [&](Component &c) { c.paused(on); });
+    tell({current.get(), lasting.get()}, [on](Component &c) { c.paused(on); });
 }
 void Stage::focused(bool on) {
-    for (Object *root : {current.get(), lasting.get()})
-        tell(*root, [&](Component &c) { c.focused(on); });
+    tell({current.get(), lasting.get()}, [on](Component &c) { c.focused(on); });
 }
 void Stage::quitting() {
-    for (Object *root : {current.get(), lasting.get()})
-        tell(*root, [](Component &c) { c.quitting(); });
+    tell({current.get(), lasting.get()}, [](Component &c) { c.quitting(); });
 }
 
 // ---- order and drawing

@@ -91,6 +91,7 @@ class Stage {
     std::vector<Component *> starting, updating, stepping, ending;
 
     void enter_scene();
+    void clear_graves();
     void call_starts();
     void joined(Component &), left(Component &);
     void call(std::vector<Component *> &, void (Component::*)());

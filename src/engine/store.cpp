@@ -36,12 +36,9 @@ class Query {
     }
     Store::Value value(int column) const {
         switch (sqlite3_column_type(query, column)) {
-        case SQLITE_INTEGER:
-            return sqlite3_column_int(query, column);
-        case SQLITE_FLOAT:
-            return float(sqlite3_column_double(query, column));
-        default:
-            return text(column);
+        case SQLITE_INTEGER: return sqlite3_column_int(query, column);
+        case SQLITE_FLOAT: return float(sqlite3_column_double(query, column));
+        default: return text(column);
         }
     }
 

@@ -26,7 +26,7 @@ float eased(Ease e, float t) {
 }
 
 Ease ease_named(std::string_view name) {
-    constexpr std::array names{"linear",    "in-quad",      "out-quad",    "in-out-quad", "in-cubic", "out-cubic",
+    constexpr std::array names{"linear",       "in-quad",     "out-quad", "in-out-quad", "in-cubic", "out-cubic",
                                "in-out-cubic", "in-out-sine", "out-back", "smooth",      "steps12"};
     auto i = std::ranges::find(names, name);
     if (i == names.end())
@@ -50,29 +50,30 @@ uint64_t Tweens::add(Tracked &owner, TweenOptions how, std::function<void(float)
 }
 
 void Tweens::step(double seconds) {
+    over.clear();
     for (size_t i = 0, n = all.size(); i < n; i++) {
         Entry &e = *all[i];
+        e.ended |= !e.owner;
         if (e.ended)
             continue;
-        if (!e.owner) {
-            e.ended = true;
-            continue;
-        }
         e.past += seconds;
         double past = e.past - e.how.delay;
         if (past < 0)
             continue;
         double runs = e.how.seconds > 0 ? past / e.how.seconds : e.how.times ? e.how.times : 1;
-        bool over = e.how.times && runs >= e.how.times;
-        double run = over ? e.how.times - 1 : std::floor(runs);
-        float share = over ? 1 : float(runs - run);
+        bool last = e.how.times && runs >= e.how.times;
+        double run = last ? e.how.times - 1 : std::floor(runs);
+        float share = last ? 1 : float(runs - run);
         if (e.how.swing && int64_t(run) % 2)
             share = 1 - share;
-        e.ended = over;
+        if (last)
+            over.push_back({e.how.seconds * e.how.times - past, i});
         e.set(share == 0 || share == 1 ? share : eased(e.how.ease, share));
-        if (over && e.owner)
-            e.how.done();
     }
+    std::ranges::sort(over);
+    for (auto [when, i] : over)
+        if (Entry &e = *all[i]; !std::exchange(e.ended, true) && e.owner)
+            e.how.done();
     std::erase_if(all, [](auto &e) { return e->ended; });
 }
 

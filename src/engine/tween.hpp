@@ -1,12 +1,25 @@
 #pragma once
-#include "engine/binding.hpp"
+#include "engine/routine.hpp"
 
 // Values that glide. Each belongs to an object and ends with it; switching the object off does not stop it.
 //
 //   move_to(*card, {100, 0}, {.seconds = .24, .ease = Ease::out_cubic});
 //   tween(*this, {.seconds = .6, .name = "count"}, &Box::ShowShare);
+//   co_await until_ended(turn_to(*card, 90));                              // routines make the sequences
 
-enum class Ease : uint8_t { linear, in_quad, out_quad, in_out_quad, in_cubic, out_cubic, in_out_cubic, in_out_sine, out_back, smooth, steps12 };
+enum class Ease : uint8_t {
+    linear,
+    in_quad,
+    out_quad,
+    in_out_quad,
+    in_cubic,
+    out_cubic,
+    in_out_cubic,
+    in_out_sine,
+    out_back,
+    smooth,
+    steps12
+};
 float eased(Ease, float share);
 Ease ease_named(std::string_view); // "out-cubic"; throws LayoutError for unknown names
 
@@ -31,6 +44,10 @@ class Tween { // a number: a late stop does nothing
   private:
     uint64_t id = 0;
 };
+
+inline Wait until_ended(Tween t) {
+    return until([t] { return !t.running(); });
+}
 
 Tween move_to(Object &, Vec2, TweenOptions = {});
 Tween scale_to(Object &, Vec2, TweenOptions = {});
@@ -59,6 +76,7 @@ class Tweens {
         bool ended = false;
     };
     std::vector<std::unique_ptr<Entry>> all;
+    std::vector<std::pair<double, size_t>> over; // in this step, and when
     uint64_t last = 0;
     Entry *find(uint64_t) const;
 };
@@ -66,7 +84,7 @@ Tweens &tweens();
 
 // Calls a member function with a share that goes from 0 to 1.
 template <class C, class B>
-    requires std::derived_from<C, B>
-Tween tween(C &owner, TweenOptions how, void (B::*f)(float)) {
-    return Tween(tweens().add(owner, std::move(how), [&owner, f](float share) { (static_cast<B &>(owner).*f)(share); }));
+requires std::derived_from<C, B> Tween tween(C &owner, TweenOptions how, void (B::*f)(float)) {
+    return Tween(
+        tweens().add(owner, std::move(how), [&owner, f](float share) { (static_cast<B &>(owner).*f)(share); }));
 }

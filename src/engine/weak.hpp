@@ -12,12 +12,13 @@ class Tracked {
 
   protected:
     ~Tracked() { forget(); }
-    // From here on every reference reads as missing, though the memory may live on for a moment.
+    // From here on every reference reads as missing, new ones too, though the memory may live on for a moment.
     void forget() {
-        if (life) {
+        if (life == &over)
+            return;
+        if (life)
             life->who = nullptr;
-            drop(std::exchange(life, nullptr));
-        }
+        drop(std::exchange(life, &over));
     }
 
   private:
@@ -25,6 +26,7 @@ class Tracked {
         Tracked *who;
         int holders;
     };
+    static inline Life over{nullptr, 1}; // of all that have been forgotten
     mutable Life *life = nullptr;
     static void drop(Life *l) {
         if (l && --l->holders == 0)

@@ -1,5 +1,6 @@
 #include "engine/log.hpp"
 #include "engine/stage.hpp"
+#include "engine/tween.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -55,6 +56,7 @@ struct Walker : Component {
         log += co_await reply;
     }
     void called(int n) { log += std::to_string(n); }
+    void glided(float) {}
 };
 
 TEST_F(Routines, StepInBothPhasesAfterAWaitInSeconds) {
@@ -86,6 +88,25 @@ TEST_F(Routines, EndWithTheirHostAndWithTheObjectWhoseMembersTheyAre) {
     }
 }
 
+TEST_F(Routines, OfARecordEndWithItsRow) {
+    struct Row : Part {
+        Routine Blink() {
+            for (;;) {
+                log += 'x';
+                co_await next_frame();
+            }
+        }
+    } row;
+    auto &w = stage.scene().add("w").add_component<Walker>();
+    Object &place = w.object()->add("row");
+    row.bind_all(place);
+    w.start(row.Blink());
+    frames(1);
+    place.destroy();
+    frames(2);
+    EXPECT_EQ(log, "xx");
+}
+
 TEST_F(Routines, StopAllEndsWhatIsHostedAndLateStopsDoNothing) {
     auto &w = stage.scene().add("w").add_component<Walker>();
     Task old = w.start(w.says(0, 'o'));
@@ -111,6 +132,10 @@ TEST_F(Routines, WhatFallsDueTogetherRunsByTimeThenByStart) {
         w.start(w.says(s, c));
     stage.frame(1);
     EXPECT_EQ(log, "abc3d");
+    for (int tenth : {3, 1, 2})
+        tween(w, {.seconds = tenth * .1, .done = {&w, &Walker::called, tenth}}, &Walker::glided);
+    stage.frame(1);
+    EXPECT_EQ(log, "abc3d123");
 }
 
 TEST_F(Routines, AwaitOthersTheirErrorsAndResults) {

@@ -49,7 +49,8 @@ struct Form : Component {
     Template line{this, "line"};
     Setting<float> speed{this, "speed", 5};
     Setting<std::string> word{this, "word", "none"};
-    Action add{this, "Add", &Form::Add};
+    void Next() { play_clip(*object(), "c"); }
+    Action add{this, "Add", &Form::Add}, next{this, "Next", &Form::Next};
 };
 COMPONENT(Form);
 
@@ -227,6 +228,57 @@ TEST_F(Layouts, ClipsCallAtTheirTimesAndAddToWhatCodeSets) {
     EXPECT_FALSE(clip_playing(*f.object()));
     play_clip(*f.object(), "missing", {.done = {&f, &Form::Add, 1}}); // ends at once
     EXPECT_EQ(f.picked, 102);
+}
+
+TEST_F(Layouts, AClipStoppedByItsOwnCallHasNoEndAndLeavesNothingBehind) {
+    write("Form", R"(<scene><object name="form" class="Form"><object name="frame"><label name="title"/><object name="ok"/></object>
+        <object name="rows"/><template name="line"/>
+        <clip name="a" length="0.5"><call at="0.5" do="Next"/><move target="frame" keys="0: 1 0"/></clip>
+        <clip name="b" length="1"><move target="frame" keys="0: 10 0"/></clip>
+        <clip name="c" length="1"><move target="frame" keys="0: 100 0"/></clip></object></scene>)");
+    show("Form");
+    Form &f = *stage.find("form")->get<Form>();
+    play_clip(*f.object(), "a", {.done = {&f, &Form::Add, 1}});
+    play_clip(*f.object(), "b", {.track = 1});
+    stage.frame(.4);
+    EXPECT_EQ(stage.find("form/frame")->motion.move.x, 11);
+    stage.frame(.2); // "a" makes room for "c"
+    EXPECT_EQ(stage.find("form/frame")->motion.move.x, 110);
+    EXPECT_EQ(f.picked, 0);
+    queue_clip(*f.object(), "a");
+    f.object()->set_active(false);
+    stage.frame(.1);
+    f.object()->set_active(true);
+    queue_clip(*f.object(), "a"); // does not wait for what was playing then
+    EXPECT_TRUE(clip_playing(*f.object(), "a"));
+}
+
+TEST_F(Layouts, ThingsKeepTheirPlaceInAnotherParent) {
+    Object &table = stage.scene().add("table"), &seat = table.add("seat"), &card = table.add("card");
+    table.position = {100, 0};
+    seat.position = {20, 0};
+    seat.angle = 90;
+    seat.scale = {2, 2};
+    card.position = {0, 50};
+    card.scale = {0, 0}; // about to grow
+    card.motion.move = {3, 3};
+    card.move_to(seat);
+    EXPECT_NEAR(card.position.x, 25, 1e-4);
+    EXPECT_NEAR(card.position.y, 10, 1e-4);
+    EXPECT_NEAR(card.angle, -90, 1e-4);
+    card.scale = {.5, .5};
+    seat.scale = {0, 0}; // has no places now
+    card.move_to(table);
+    seat.scale = {1, 1};
+    card.move_to(seat);
+    seat.move_to(card); // can't
+    EXPECT_EQ(card.scale, (Vec2{.5, .5}));
+    EXPECT_EQ(seat.parent(), &table);
+    table.add("last");
+    seat.bring_to_front();
+    EXPECT_EQ(table.children().back().get(), &seat);
+    seat.destroy();
+    EXPECT_FALSE(Weak<Object>(card)); // also for who asks only now
 }
 
 TEST_F(Layouts, AnchorsFollowTheScreensShape) {
