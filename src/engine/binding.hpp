@@ -112,9 +112,9 @@ template <class T> class Setting final : public Bound {
         if (!text)
             return;
         if constexpr (std::is_same_v<T, bool>)
-            value = !strcmp(text, "1") || !strcmp(text, "true");
+            value = given.flag(path);
         else if constexpr (std::is_enum_v<T>)
-            value = T(std::atoi(text));
+            value = T(int(given.number(path)));
         else if constexpr (std::is_same_v<T, Vec2>)
             value = given.pair(path, value);
         else if constexpr (std::is_arithmetic_v<T>) {

@@ -41,7 +41,6 @@ void Figure::set_skin(std::string_view skin) const {
     worn->worn = skin;
     for (auto &p : worn->pieces) {
         const std::string dressed = p.base + "-" + worn->worn;
-        if (stage().atlases->has(dressed))
-            Sprite(p.object.get()).set_sprite(dressed);
+        Sprite(p.object.get()).set_sprite(stage().atlases->has(dressed) ? dressed : p.base);
     }
 }

@@ -13,7 +13,7 @@ class Figure : public Widget {
     double length(std::string_view animation) const;
     double length(int track) const; // of what plays there
     void set_speed(float) const;
-    // Every part whose sprite NAME has a sprite NAME-SKIN takes it.
+    // Every part whose sprite NAME has a sprite NAME-SKIN takes it, the others their own.
     void set_skin(std::string_view) const;
     void set_drawn(bool) const; // all parts; they move on
 };

@@ -24,8 +24,8 @@ struct TemplateSource {
 
 namespace {
 
-std::map<std::string, std::function<void(Object &, const Attributes &)>, std::less<>> &kinds() {
-    static std::map<std::string, std::function<void(Object &, const Attributes &)>, std::less<>> k;
+std::map<std::string_view, const ElementKind *> &kinds() {
+    static std::map<std::string_view, const ElementKind *> k;
     return k;
 }
 
@@ -34,37 +34,7 @@ class TemplateNode final : public Component {
     std::shared_ptr<const TemplateSource> source;
 };
 
-class Builder {
-  public:
-    explicit Builder(LayoutFileP f) : file(std::move(f)) {}
-    std::unique_ptr<Object> build(pugi::xml_node, Object *parent, const std::string &where, pugi::xml_node over = {});
-    void bind() { // when the whole tree stands
-        for (auto &p : pending) {
-            for (auto &c : p.object->components())
-                c->bind_all(*p.object, p.element, p.element.where);
-            p.element.check_all_read();
-        }
-    }
-
-  private:
-    struct Pending {
-        Object *object;
-        LayoutElement element;
-    };
-    LayoutFileP file;
-    std::vector<LayoutFileP> held;
-    std::set<std::string> given; // names that the file being included takes from its element
-    std::vector<Pending> pending;
-
-    void place(Object &, const LayoutElement &, const Object *parent);
-    void dock(Object &, const LayoutElement &, const Object *parent);
-    void panel(Object &, const LayoutElement &);
-    void sprite(Object &, const LayoutElement &);
-    void label(Object &, const LayoutElement &);
-    void button(Object &, const LayoutElement &);
-    void toggle(Object &, const LayoutElement &);
-    void children(pugi::xml_node, Object &, const std::string &where);
-};
+// ---- what every element may say
 
 Color color_of(const LayoutElement &e) {
     Color c;
@@ -84,7 +54,7 @@ bool is_free_label(const Object &o) {
     return l && l->free;
 }
 
-void Builder::place(Object &o, const LayoutElement &e, const Object *parent) {
+void place(Object &o, const LayoutElement &e, const Object *parent) {
     o.size = e.pair("size", o.size);
     o.pivot = e.pair("pivot", o.pivot);
     o.angle = e.number("angle");
@@ -110,7 +80,7 @@ void Builder::place(Object &o, const LayoutElement &e, const Object *parent) {
         o.position = e.pair("at", {});
 }
 
-void Builder::dock(Object &o, const LayoutElement &e, const Object *parent) {
+void dock(Object &o, const LayoutElement &e, const Object *parent) {
     const char *text = e.find("dock");
     if (!text)
         return;
@@ -137,7 +107,7 @@ void Builder::dock(Object &o, const LayoutElement &e, const Object *parent) {
     o.anchor = std::move(a);
 }
 
-void Builder::panel(Object &o, const LayoutElement &e) {
+void panel(Object &o, const LayoutElement &e) {
     const char *depth = e.find("panel"), *order = e.find("order"), *clip = e.find("clip");
     if (depth || order || clip) {
         o.panel = std::make_unique<Panel_>();
@@ -159,95 +129,44 @@ void Builder::panel(Object &o, const LayoutElement &e) {
         touchable(o).drags = e.flag("drags");
 }
 
-void Builder::sprite(Object &o, const LayoutElement &e) {
-    auto look = std::make_unique<SpriteLook>();
-    look->set(e.text("sprite"));
-    look->fill = e.number("fill", 1);
-    look->from = FillFrom(e.choice("from", std::array{"left", "right", "bottom", "top", "round"}, 0));
-    look->flip = e.flag("flip");
-    look->add = e.flag("add");
-    look->thick = e.number("thick", 1);
-    if (look->info)
-        o.size = look->info->size;
-    o.look = std::move(look);
-}
-
-void Builder::label(Object &o, const LayoutElement &e) {
-    auto look = std::make_unique<LabelLook>();
-    look->text = layout_words(e.text("text"));
-    TextStyle &s = look->style;
-    s.size = e.number("font", 24);
-    s.face = Face(e.choice("face", std::array{"sans", "serif-display", "serif", "sans-display"}, 0));
-    s.bold = e.flag("bold", true);
-    s.italic = e.flag("italic");
-    s.codes = e.flag("codes", true);
-    s.align = float(e.choice("align", std::array{"left", "middle", "right"}, 0)) / 2;
-    s.max_lines = int(e.number("lines"));
-    s.shrink = e.flag("shrink");
-    s.spacing_y = e.number("gap");
-    look->wrap = e.flag("wrap", true);
-    look->middle = float(e.choice("valign", std::array{"bottom", "middle", "top"}, 1)) / 2;
-    look->shadow = e.number("shadow", .55f);
-    look->free = !e.find("size") && e.numbers("place").size() < 4;
-    o.pivot = {s.align, look->middle};
-    o.look = std::move(look);
-}
-
-void Builder::button(Object &o, const LayoutElement &e) {
-    sprite(o, e);
-    touchable(o);
-    auto &state = o.add_component<ButtonState>();
-    state.set_base(e.text("sprite"));
-    state.sound = e.text("sound", "click");
-    state.enabled = !e.flag("off");
-    state.enter = e.flag("enter");
-}
-
-// Made when size and place are known, unless the layout describes them itself.
-void button_content(Object &o, const LayoutElement &e) {
-    const std::string_view base = e.text("sprite");
-    const bool gold = base.find("gold") != base.npos, face = base.starts_with("button") || base.starts_with("round");
-    const float lip = face ? 3 : 0; // the cap's middle is above the sprite's
-    if (const char *icon = e.find("icon"); icon && !o.find("icon")) {
-        Object &i = o.add("icon");
-        auto look = std::make_unique<SpriteLook>();
-        look->set(std::string(icon) + (gold && face ? "-ink" : ""));
-        i.size = Vec2{1, 1} * (o.size.y * (base.starts_with("round") ? .54f : .5f));
-        i.position = {0, lip};
-        i.look = std::move(look);
-    }
-    if (const char *text = e.find("text"); text && !o.find("label")) {
-        Object &l = o.add("label");
-        auto look = std::make_unique<LabelLook>();
-        look->text = layout_words(text);
-        look->style.size = e.number("font", 28);
-        look->style.align = .5f;
-        look->style.shrink = true;
-        look->style.max_lines = 1;
-        look->shadow = gold ? 0 : .5f;
-        l.color = Color::hex(gold ? 0x4A2300 : 0xF4F7FF);
-        l.size = {std::max(0.f, o.size.x - 24), std::max(0.f, o.size.y - 12)};
-        l.position = {0, lip};
-        l.look = std::move(look);
+void components(Object &o, const LayoutElement &e) {
+    std::istringstream classes(e.text("class"));
+    for (std::string name; classes >> name;) {
+        const ClassInfo *info = find_class(name);
+        if (!info)
+            e.fail("there is no class " + name);
+        o.add(*info, false);
     }
 }
 
-void Builder::toggle(Object &o, const LayoutElement &e) {
-    auto look = std::make_unique<SpriteLook>();
-    auto &state = o.add_component<ToggleState>();
-    state.on_sprite = e.text("on", "toggle-on");
-    state.off_sprite = e.text("off", "toggle-off");
-    state.sound = e.text("sound", "click");
-    state.value = e.flag("value");
-    look->set(state.value ? state.on_sprite : state.off_sprite);
-    if (look->info)
-        o.size = look->info->size;
-    o.look = std::move(look);
-    touchable(o);
-}
+// ---- the tree
+
+class Builder {
+  public:
+    explicit Builder(LayoutFileP f) : file(std::move(f)) {}
+    std::unique_ptr<Object> build(pugi::xml_node, Object *parent, const std::string &where, pugi::xml_node over = {});
+    void bind() { // when the whole tree stands
+        for (auto &p : pending) {
+            for (auto &c : p.object->components())
+                c->bind_all(*p.object, p.element, p.element.where);
+            p.element.check_all_read();
+        }
+    }
+
+  private:
+    struct Pending {
+        Object *object;
+        LayoutElement element;
+    };
+    LayoutFileP file;
+    std::vector<LayoutFileP> held;
+    std::set<std::string> given; // names that the file being included takes from its element
+    std::vector<Pending> pending;
+
+    void children(pugi::xml_node, Object &, const std::string &where);
+};
 
 void Builder::children(pugi::xml_node node, Object &o, const std::string &where) {
-    std::shared_ptr<ClipData> none;
     for (auto child : node.children()) {
         std::string_view kind = child.name();
         if (child.type() != pugi::node_element || kind == "style")
@@ -269,7 +188,8 @@ void Builder::children(pugi::xml_node node, Object &o, const std::string &where)
     }
 }
 
-std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, const std::string &outer, pugi::xml_node over) {
+std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, const std::string &outer,
+                                       pugi::xml_node over) {
     std::string kind = node.name();
     const char *name = (over.attribute("name") ? over : node).attribute("name").value();
     const std::string where = outer + "/" + (*name ? name : kind.c_str());
@@ -286,22 +206,12 @@ std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, cons
         o.add_component<TemplateNode>().source = std::make_shared<TemplateSource>(TemplateSource{file, node, where});
         return made;
     }
+    const auto found = kinds().find(kind);
+    const ElementKind *own = found == kinds().end() ? nullptr : found->second;
     if (kind == "scene")
         o.size = {1280, 720};
-    else if (kind == "sprite")
-        sprite(o, e);
-    else if (kind == "label")
-        label(o, e);
-    else if (kind == "picture") {
-        auto look = std::make_unique<PictureLook>();
-        look->disc = e.flag("disc");
-        o.look = std::move(look);
-    } else if (kind == "button")
-        button(o, e);
-    else if (kind == "toggle")
-        toggle(o, e);
-    else if (auto k = kinds().find(kind); k != kinds().end())
-        k->second(o, e);
+    else if (own)
+        own->make(o, e);
     else if (kind != "object" && kind != "template")
         e.fail("there is no element <" + kind + ">");
 
@@ -311,15 +221,9 @@ std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, cons
     o.depth = int(e.number("depth"));
     o.drawn = e.flag("drawn", true);
     panel(o, e);
-    if (kind == "button")
-        button_content(o, e);
-    std::istringstream classes(e.text("class"));
-    for (std::string name; classes >> name;) {
-        const ClassInfo *info = find_class(name);
-        if (!info)
-            e.fail("there is no class " + name);
-        o.add(*info, false);
-    }
+    if (own && own->finish)
+        own->finish(o, e);
+    components(o, e);
     const Vec2 size = o.size;
     if (over && node.attribute("size")) // a file's docks hold to the edges that it was drawn with
         o.size = LayoutElement(node, *file, where).pair("size", size);
@@ -346,8 +250,8 @@ std::unique_ptr<Object> build(LayoutFileP file, pugi::xml_node node, Object *par
 
 } // namespace
 
-ElementKind::ElementKind(std::string name, std::function<void(Object &, const Attributes &)> make) {
-    kinds().emplace(std::move(name), std::move(make));
+ElementKind::ElementKind(const char *name, Step make, Step finish) : make(std::move(make)), finish(std::move(finish)) {
+    kinds().emplace(name, this);
 }
 
 void Template::bind(Part &, Object &root, const Attributes &, const std::string &where) {

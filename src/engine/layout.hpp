@@ -48,8 +48,11 @@ std::unique_ptr<Object> build_layout(const std::string &file); // throws LayoutE
 extern std::function<std::string(std::string_view name)> layout_text;
 std::string layout_words(const char *attribute); // with that done, and "\\n" made a new line
 
-// Other kinds of elements register here, at start.
+// A kind of elements; it stands in its source file and registers itself.
 class Attributes;
 struct ElementKind {
-    ElementKind(std::string name, std::function<void(Object &, const Attributes &)> make);
+    using Step = std::function<void(Object &, const Attributes &)>;
+    ElementKind(const char *name, Step make, Step finish = {}); // finish: when size and place are known
+    ElementKind(const ElementKind &) = delete;
+    const Step make, finish;
 };

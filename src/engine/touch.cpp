@@ -53,28 +53,19 @@ void TouchState::handle_events() {
     auto now = std::exchange(events, {});
     for (const InputEvent &e : now)
         switch (e.kind) {
-        case InputEvent::move:
-            move(e.at);
-            break;
-        case InputEvent::press:
-            move(e.at), press();
-            break;
-        case InputEvent::release:
-            move(e.at), release();
-            break;
-        case InputEvent::second_press:
-            pointer.second_pressed = true;
-            break;
-        case InputEvent::wheel:
-            pointer.wheel += e.wheel_by;
-            break;
+        case InputEvent::move: move(e.at); break;
+        case InputEvent::press: move(e.at), press(); break;
+        case InputEvent::release: move(e.at), release(); break;
+        case InputEvent::second_press: pointer.second_pressed = true; break;
+        case InputEvent::wheel: pointer.wheel += e.wheel_by; break;
         case InputEvent::key:
             keys.push_back(e.pressed);
             if (!input_key(e.pressed) && e.pressed.key == Key::enter)
                 press_enter_button();
             break;
         }
-    if (!(pointer.down && dragging) && (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
+    if (!(pointer.down && dragging) &&
+        (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
         hover();
 }
 

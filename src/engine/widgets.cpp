@@ -32,59 +32,62 @@ void SpriteLook::set(std::string_view to) {
     info = stage().atlases ? stage().atlases->find(to) : nullptr;
 }
 
-void SpriteLook::draw(Object &o, Painter &p) { draw(p, o.rect(), {o.color.r, o.color.g, o.color.b, 1}); }
+void SpriteLook::draw(Object &o, Painter &p) {
+    draw(p, o.rect(), Color{o.color.r, o.color.g, o.color.b, 1} * (off ? Color{.55f, .55f, .6f, 1} : Color{}));
+}
 
 void SpriteLook::draw(Painter &p, const Rect &r, const Color &c) const {
     if (!info || fill <= 0)
         return;
-    const Blend blend = add ? Blend::add : Blend::normal;
-    const float u0 = flip ? info->u1 : info->u0, u1 = flip ? info->u0 : info->u1;
-    if (from == FillFrom::round && fill < 1) {
-        // A pie: the part of the rectangle that the hand has not passed yet, from the top clockwise.
-        const Vec2 m = r.center(), half{r.w / 2, r.h / 2};
-        auto edge = [&](float turn) { // where the hand meets the border
-            float a = turn * 2 * std::numbers::pi_v<float>, s = std::sin(a), k = std::cos(a);
-            return Vec2{s, k} / std::max(std::abs(s), std::abs(k));
-        };
-        const uint32_t color = packed(c.faded(p.alpha));
-        auto corner = [&](Vec2 e) {
-            return Vertex{p.at(m + half * e), lerp(u0, u1, (e.x + 1) / 2), lerp(info->v1, info->v0, (e.y + 1) / 2), color};
-        };
-        const Vertex middle = corner({});
-        for (float a = 1 - fill; a < 1;) { // pieces end at the corners of the rectangle
-            const float b = std::min(1.f, std::floor((a + .125f) * 4 + 1 + 1e-4f) / 4 - .125f);
-            const float half_way = (a + b) / 2;
-            p.window.quad(*info->page, {middle, corner(edge(a)), corner(edge(half_way)), corner(edge(b))}, blend);
-            a = b;
-        }
-        return;
-    }
-    auto part = [&](Rect at, float pu0, float pv0, float pu1, float pv1) {
-        p.quad(*info->page, at, pu0, pv0, pu1, pv1, c, blend);
+    if (from == FillFrom::round && fill < 1)
+        return draw_pie(p, r, c);
+    if (info->sliced())
+        return draw_slices(p, r, c);
+    const float f = std::min(fill, 1.f), x0 = from == FillFrom::right ? 1 - f : 0, y0 = from == FillFrom::top ? 1 - f : 0;
+    const float x1 = from == FillFrom::left ? f : 1, y1 = from == FillFrom::bottom ? f : 1;
+    auto u = [&](float x) { return lerp(info->u0, info->u1, flip ? 1 - x : x); };
+    auto v = [&](float y) { return lerp(info->v1, info->v0, y); };
+    p.quad(*info->page, {r.x + r.w * x0, r.y + r.h * y0, r.w * (x1 - x0), r.h * (y1 - y0)}, u(x0), v(y1), u(x1), v(y0), c,
+           blend());
+}
+
+// The part of the rectangle that a hand has not passed yet, from the top clockwise.
+void SpriteLook::draw_pie(Painter &p, const Rect &r, const Color &c) const {
+    auto edge = [](float turn) { // where the hand meets the border
+        const float a = turn * 2 * std::numbers::pi_v<float>, s = std::sin(a), k = std::cos(a);
+        return Vec2{s, k} / std::max(std::abs(s), std::abs(k));
     };
-    if (!info->sliced()) {
-        const float f = std::min(fill, 1.f), v0 = info->v0, v1 = info->v1;
-        switch (from) {
-        case FillFrom::right: part({r.x + r.w * (1 - f), r.y, r.w * f, r.h}, lerp(u1, u0, f), v0, u1, v1); break;
-        case FillFrom::bottom: part({r.x, r.y, r.w, r.h * f}, u0, lerp(v1, v0, f), u1, v1); break;
-        case FillFrom::top: part({r.x, r.y + r.h * (1 - f), r.w, r.h * f}, u0, v0, u1, lerp(v0, v1, f)); break;
-        default: part({r.x, r.y, r.w * f, r.h}, u0, v0, lerp(u0, u1, f), v1);
-        }
-        return;
+    const uint32_t color = packed(c.faded(p.alpha));
+    auto corner = [&](Vec2 e) {
+        return Vertex{p.at(r.center() + Vec2{r.w / 2, r.h / 2} * e), lerp(info->u0, info->u1, ((flip ? -e.x : e.x) + 1) / 2),
+                      lerp(info->v1, info->v0, (e.y + 1) / 2), color};
+    };
+    const Vertex middle = corner({});
+    for (float a = 1 - fill; a < 1;) { // pieces end at the corners of the rectangle
+        const float b = std::min(1.f, std::floor((a + .125f) * 4 + 1 + 1e-4f) / 4 - .125f);
+        p.window.quad(*info->page, {middle, corner(edge(a)), corner(edge((a + b) / 2)), corner(edge(b))}, blend());
+        a = b;
     }
-    // Nine slices. A filling keeps its round ends, so it is drawn narrower, not cut.
-    const float shrink = std::min({thick, r.w / (info->left + info->right), r.h / (info->top + info->bottom)});
-    const float w = std::max(r.w * std::min(fill, 1.f), (info->left + info->right) * shrink);
-    const float x = from == FillFrom::right ? r.x + r.w - w : r.x;
+}
+
+// Nine of them. A filling keeps its round ends, so it is drawn smaller, not cut.
+void SpriteLook::draw_slices(Painter &p, const Rect &r, const Color &c) const {
+    const float wide = info->left + info->right, high = info->top + info->bottom;
+    const float shrink = std::min({thick, r.w / wide, r.h / high}), f = std::min(fill, 1.f);
+    const bool upright = from == FillFrom::bottom || from == FillFrom::top;
+    const float w = upright ? r.w : std::max(r.w * f, wide * shrink), h = upright ? std::max(r.h * f, high * shrink) : r.h;
+    const float x = from == FillFrom::right ? r.x + r.w - w : r.x, y = from == FillFrom::top ? r.y + r.h - h : r.y;
+    const float u0 = flip ? info->u1 : info->u0, u1 = flip ? info->u0 : info->u1;
     const float su = (u1 - u0) / info->size.x, sv = (info->v1 - info->v0) / info->size.y;
     const float l = flip ? info->right : info->left, ri = flip ? info->left : info->right;
     const float xs[]{x, x + l * shrink, x + w - ri * shrink, x + w}, us[]{u0, u0 + l * su, u1 - ri * su, u1};
-    const float ys[]{r.y + r.h, r.y + r.h - info->top * shrink, r.y + info->bottom * shrink, r.y};
+    const float ys[]{y + h, y + h - info->top * shrink, y + info->bottom * shrink, y};
     const float vs[]{info->v0, info->v0 + info->top * sv, info->v1 - info->bottom * sv, info->v1};
     for (int i = 0; i < 3; i++)
         for (int j = 0; j < 3; j++)
             if (xs[j + 1] > xs[j] && ys[i] > ys[i + 1])
-                part({xs[j], ys[i + 1], xs[j + 1] - xs[j], ys[i] - ys[i + 1]}, us[j], vs[i], us[j + 1], vs[i + 1]);
+                p.quad(*info->page, {xs[j], ys[i + 1], xs[j + 1] - xs[j], ys[i] - ys[i + 1]}, us[j], vs[i], us[j + 1],
+                       vs[i + 1], c, blend());
 }
 
 void Sprite::set_sprite(std::string_view name) const {
@@ -274,8 +277,7 @@ void ButtonState::refresh() {
     const auto *atlas = stage().atlases.get();
     const bool has = atlas && *state && atlas->has(base + state);
     look->set(has ? base + state : base);
-    const Color dim = enabled || has ? Color{} : Color{.55f, .55f, .6f, 1};
-    o->color = {dim.r, dim.g, dim.b, o->color.a};
+    look->off = !enabled && !has;
     for (const char *name : {"label", "icon"}) // they sink with the cap
         if (Object *c = o->find(name)) {
             c->motion.move.y = sunk && enabled ? -4 : 0;

@@ -112,9 +112,15 @@ class SpriteLook final : public Look {
     bool flip = false;  // left and right
     bool add = false;   // light instead of paint
     float thick = 1;    // the scale at which nine slices keep their margins
+    bool off = false;   // darker: on a button that can't be pressed
     void set(std::string_view name);
     void draw(Object &, Painter &) override;
     void draw(Painter &, const Rect &, const Color &) const;
+
+  private:
+    Blend blend() const { return add ? Blend::add : Blend::normal; }
+    void draw_pie(Painter &, const Rect &, const Color &) const;
+    void draw_slices(Painter &, const Rect &, const Color &) const;
 };
 
 // A text's layout, made anew only when something about it has changed.
