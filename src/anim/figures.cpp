@@ -1,5 +1,5 @@
 #include "anim/figures.hpp"
-#include "engine/clip.hpp"
+#include "engine/figure.hpp"
 #include "engine/stage.hpp"
 
 TapBudget::TapBudget(float most, bool full) : most(most), left(full ? most : 0), counted(stage().now) {}
@@ -20,13 +20,14 @@ void SpineAnimationHandler::created() {
     if (useCoolTime)
         budget.emplace(maxTime, false);
 }
-void SpineAnimationHandler::SetIdle() { play_clip(*object(), "idle", {.loop = true}); }
-void SpineAnimationHandler::SetNormal() { play_clip(*object(), "normal", {.loop = true}); }
-void SpineAnimationHandler::SetAnimation() { play_clip(*object(), "animation", {.loop = true}); }
+void SpineAnimationHandler::SetIdle() { Figure(object()).play("idle", true); }
+void SpineAnimationHandler::SetNormal() { Figure(object()).play("normal", true); }
+void SpineAnimationHandler::SetAnimation() { Figure(object()).play("animation", true); }
 void SpineAnimationHandler::Click() {
     if (budget && !budget->take())
         return;
-    play_clip(*object(), "idle2");
-    queue_clip(*object(), "idle", {.loop = true});
+    const Figure figure(object());
+    figure.play("idle2");
+    figure.queue("idle", true);
 }
 COMPONENT(SpineAnimationHandler);

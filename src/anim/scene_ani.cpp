@@ -29,7 +29,7 @@ void SceneAniMgr::AniPlay(Reaction end) {
     if (bUsed || bAniStart)
         return;
     bAniStart = true;
-    click_sound("SceneAniSound");
+    widget_sound("SceneAniSound");
     start(AniSeq(std::move(end)));
 }
 

@@ -1,6 +1,11 @@
 #include "anim/wqz_coroutines.hpp"
+#include "anim/glide.hpp"
 #include "engine/clip.hpp"
-#include "engine/stage.hpp"
+
+static AnchorOffsets lerp(const AnchorOffsets &a, const AnchorOffsets &b, float t) {
+    return {std::lerp(a.left, b.left, t), std::lerp(a.right, b.right, t), std::lerp(a.bottom, b.bottom, t),
+            std::lerp(a.top, b.top, t)};
+}
 
 namespace {
 
@@ -13,28 +18,21 @@ void world_place(Object &o, Vec2 p) { o.set_world_position(p); }
 void scale(Object &o, Vec2 s) { o.scale = s; }
 void scale_y(Object &o, float s) { o.scale.y = s; }
 void angle(Object &o, float degrees) { o.angle = degrees; }
-void fill(Object &o, float share) { Sprite(&o).set_fill(share); }
+
+void edges(Object &o, const AnchorOffsets &to) {
+    if (!o.anchor)
+        return;
+    Anchor &a = *o.anchor;
+    for (auto [side, off] :
+         {std::pair{&a.left, to.left}, {&a.right, to.right}, {&a.bottom, to.bottom}, {&a.top, to.top}})
+        if (*side)
+            (*side)->off = std::trunc(off);
+    o.update_anchors();
+}
 
 // ---- how
 
-float even(float share) { return share; }
-float fast_start(float share) { return share / 2 + std::min(share, .5f); } // three quarters of the way in half the time
-
-Wait tick(double left) { return {Wait::end, left}; } // after a long frame, what was due first ends first
-
-// From one value to another, beginning now. The last step is exact; without time nothing is set.
-template <auto set, auto curve = even, class V> Routine glide(Widget w, V from, V to, double time) {
-    for (double past = 0; w && past < time; co_await tick(time - past)) {
-        past += stage().delta;
-        set(*w.object(), past >= time ? to : lerp(from, to, curve(float(past / time))));
-    }
-}
-
-Routine then(Widget w, Routine animation, Reaction end) {
-    co_await std::move(animation);
-    if (w)
-        end();
-}
+float at_once(float) { return 1; }
 
 template <auto set, class V> Routine change(Widget w, V from, V to, double time, Reaction end) {
     co_await end_of_frame();
@@ -43,7 +41,8 @@ template <auto set, class V> Routine change(Widget w, V from, V to, double time,
         end();
 }
 
-template <auto set, auto curve> Routine travel(Widget w, double time, Vec2 from, Vec2 to, double delay, Reaction end) {
+template <auto set, auto curve, class V>
+Routine travel(Widget w, double time, V from, V to, double delay, Reaction end) {
     co_await seconds(.0001);
     if (delay > 0)
         co_await seconds(delay);
@@ -56,14 +55,14 @@ template <auto set, auto curve> Routine travel(Widget w, double time, Vec2 from,
 }
 
 // There and back. The step that ends a half may shoot over by its share.
-template <auto set, class V>
+template <auto set, auto curve = even, class V>
 Routine swing(Widget w, V low, V high, double up, double down, bool rising, bool roop, int cnt) {
     co_await end_of_frame();
     double past = 0;
     for (int64_t halves = 0; w && (roop || halves < 2 * int64_t(cnt)); co_await end_of_frame()) {
         past += stage().delta;
         const double half = rising ? up : down;
-        const float share = half > 0 ? float(past / half) : 1;
+        const float share = curve(half > 0 ? float(past / half) : 1);
         set(*w.object(), rising ? lerp(low, high, share) : lerp(high, low, share));
         if (past >= half) {
             past = 0;
@@ -73,10 +72,22 @@ Routine swing(Widget w, V low, V high, double up, double down, bool rising, bool
     }
 }
 
-Routine rest(double time) {
-    for (double past = 0; past < time; co_await tick(time - past))
+// Adds to a number, back and forth, downwards first.
+template <auto number> Routine rock(Widget w, double time, float way, bool roop, float speed) {
+    co_await end_of_frame();
+    float moved = 0;
+    bool down = true;
+    for (double past = 0; w && (roop || past < time); co_await end_of_frame()) {
         past += stage().delta;
+        const float by = speed * float(stage().delta) * (down ? -1 : 1);
+        number(*w.object()) += by;
+        moved += by;
+        if (down ? moved <= -way : moved >= 0)
+            down = !down;
+    }
 }
+float &height(Object &o) { return o.position.y; }
+float &turn(Object &o) { return o.angle; }
 
 Routine spin(Widget w, double time, float speed, bool clockwise) {
     co_await end_of_frame();
@@ -84,24 +95,6 @@ Routine spin(Widget w, double time, float speed, bool clockwise) {
         past += stage().delta;
         w->angle += float(stage().delta) * (clockwise ? -speed : speed);
     }
-}
-
-// A picture is held for whole frames; what it was late is not made up for.
-Routine flip_book(Sprite img, std::string name, double hold, int first, int last, int plays, bool own_size) {
-    auto show = [&](int number) {
-        img.set_sprite(name + std::to_string(number));
-        if (own_size)
-            img.set_native_size();
-    };
-    co_await end_of_frame();
-    show(first);
-    const int count = std::max(last - first + 1, 1), all = count * std::max(plays, 1);
-    double left = hold;
-    for (int i = 0; img && i + 1 < all; co_await end_of_frame())
-        if ((left -= stage().delta) <= 1e-6) {
-            left = hold;
-            show(first + ++i % count);
-        }
 }
 
 } // namespace
@@ -148,6 +141,16 @@ Routine W::AlphaDealyChange(Widget w, bool crescendo, double totalTime, double n
     co_await rest(nexttime);
     co_await glide<alpha>(w, to, from, totalTime);
 }
+Routine W::AlphaChange1(Sprite w, bool crescendo, double totalTime, Label lbMoney, Sprite BgMoney,
+                        Vec2 v3PlayerinfoOrgpos, double WaitTime) {
+    co_await seconds(WaitTime);
+    co_await AlphaChange(w, crescendo, totalTime);
+    lbMoney.set_active(false);
+    BgMoney.set_active(false);
+    w.set_alpha(1);
+    if (w)
+        w->set_world_position(v3PlayerinfoOrgpos);
+}
 Routine W::AlphaOnOffLoop(Widget w, double onTime, double offTime, bool crescendo, bool roop, int cnt) {
     return swing<alpha>(w, 0.f, 1.f, onTime, offTime, crescendo, roop, cnt);
 }
@@ -165,6 +168,11 @@ Routine W::ColorRGBChangeLoop(Sprite w, Color start, Color end, double onTime, b
     co_await end_of_frame();
     for (int i = 0; w && onTime > 0 && (roop || i < cnt); i += !roop)
         co_await glide<color>(w, start, end, onTime);
+}
+
+Routine W::ColorRGBBlinkLoop(Label w, Color startColor, Color endColor, double onTime, double offTime, bool roop,
+                             int cnt) {
+    return swing<color, at_once>(w, startColor, endColor, onTime, offTime, true, roop, cnt);
 }
 
 // ---- places
@@ -192,18 +200,50 @@ Routine W::PingPongMove(Widget w, Vec2 startPos, Vec2 EndPos, double goTime, dou
     place(*w.object(), EndPos);
     end();
 }
-Routine W::MoveYIdling(Widget w, double effTime, float idleAngle, bool roop, float speed) {
+Routine W::DownMove(Widget w, float downHeight, double totalTime, bool init, double initTimer) {
     co_await end_of_frame();
-    float moved = 0;
-    bool down = true;
+    if (!w)
+        co_return;
+    const Vec2 from = w->position;
+    co_await glide<place>(w, from, from - Vec2{0, downHeight}, totalTime);
+    if (!init)
+        co_return;
+    co_await rest(initTimer);
+    if (w)
+        w->position = from;
+}
+Routine W::DownMoveEndMethod(Widget w, float downHeight, double totalTime, Reaction end) {
+    return then(w, DownMove(w, downHeight, totalTime, false, 0), std::move(end));
+}
+Routine W::RainDownMove(Widget w, float rainHeight, double totalTime, bool endOff, Reaction end) {
+    co_await end_of_frame();
+    if (!w)
+        co_return;
+    const Vec2 to = w->position;
+    w.set_active(true);
+    co_await glide<place>(w, to + Vec2{0, rainHeight}, to, totalTime);
+    if (endOff)
+        w.set_active(false);
+    if (w)
+        end();
+}
+Routine W::AnchorsWidgetMove(Widget w, double time, AnchorOffsets startPos, AnchorOffsets EndPos, Reaction end) {
+    return travel<edges, even>(w, time, startPos, EndPos, 0, std::move(end));
+}
+Routine W::MoveIdling(Widget w, double effTime, Vec2 vDirection, float fDistance, bool roop, float speed) {
+    co_await end_of_frame();
+    Vec2 from = w ? w->position : Vec2{};
     for (double past = 0; w && (roop || past < effTime); co_await end_of_frame()) {
         past += stage().delta;
-        const float by = speed * float(stage().delta) * (down ? -1 : 1);
-        w->position.y += by;
-        moved += by;
-        if (down ? moved <= -idleAngle : moved >= 0)
-            down = !down;
+        w->position += vDirection * (speed * float(stage().delta));
+        if ((w->position - from).length() > fDistance) {
+            from = w->position;
+            speed = -speed;
+        }
     }
+}
+Routine W::MoveYIdling(Widget w, double effTime, float idleAngle, bool roop, float speed) {
+    return rock<height>(w, effTime, idleAngle, roop, speed);
 }
 
 // ---- scale
@@ -224,6 +264,19 @@ Routine W::ScaleChange(Widget w, bool crescendo, float minScale, Vec2 maxScale, 
     w->scale = crescendo ? max : min;
     end();
 }
+Routine W::ScaleChange1(Widget w, bool crescendo, float minScale, float maxScale, int64_t UserSerial, double totalTime,
+                        double WaitTime, Reaction end) {
+    co_await seconds(WaitTime);
+    const float most = UserSerial == 0 ? 1.5f : maxScale, from = crescendo ? minScale : most,
+                to = crescendo ? most : minScale;
+    co_await glide<scale>(w, Vec2{from, from}, Vec2{to, to}, totalTime);
+    if (!w)
+        co_return;
+    w->scale = {to, to};
+    end();
+    if (w)
+        w->scale = {1, 1};
+}
 Routine W::ScaleXYChangePingPongLoop(Widget w, float minimumXY, float maximumXY, double onTime, double offTime,
                                      bool crescendo, bool roop, int cnt) {
     return swing<scale>(w, Vec2{minimumXY, minimumXY}, Vec2{maximumXY, maximumXY}, onTime, offTime, crescendo, roop,
@@ -242,6 +295,9 @@ Routine W::RotateZRoop(Widget w, float speed, bool clockwise) {
 Routine W::RotateZRoop(Widget w, double totalTime, float speed, bool clockwise, Reaction end) {
     return then(w, spin(w, totalTime, speed, clockwise), std::move(end));
 }
+Routine W::RotateZIdling(Widget w, double effTime, float idleAngle, bool roop, float speed) {
+    return rock<turn>(w, effTime, idleAngle, roop, speed);
+}
 Routine W::RotateZAddRotate(Widget w, bool clockwise, float moveValue, double totalTime, Reaction end) {
     co_await end_of_frame();
     if (!w)
@@ -255,47 +311,4 @@ Routine W::RotateZChange(Widget w, bool clockwise, float startRotate, float endR
     if (by > 360)
         by = std::fmod(by, 360.f);
     return change<angle>(w, startRotate, startRotate + (clockwise ? by : -by), totalTime, std::move(end));
-}
-
-// ---- pictures
-
-Routine W::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, Reaction end) {
-    return then(w, flip_book(w, name, frameSpeed, startFrame, endFrame, 1, false), std::move(end));
-}
-Routine W::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, int roopCnt,
-                     Reaction end) {
-    return then(w, flip_book(w, name, frameSpeed, startFrame, endFrame, roopCnt, true), std::move(end));
-}
-Routine W::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, bool init,
-                     double initTimer, std::string endAnimation) {
-    co_await flip_book(w, name, frameSpeed, startFrame, endFrame, 1, false);
-    if (w && !endAnimation.empty())
-        play_clip(*w.object(), endAnimation);
-    if (!init || initTimer <= 0)
-        co_return;
-    for (double left = initTimer; left > 0; co_await end_of_frame())
-        if ((left -= stage().delta) <= 0)
-            w.set_sprite(name + std::to_string(startFrame));
-}
-Routine W::AniSpriteEnd(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, int endSet) {
-    co_await flip_book(w, name, frameSpeed, startFrame, endFrame, 1, false);
-    w.set_sprite(name + std::to_string(endSet));
-}
-
-// ---- filling
-
-Routine W::SpriteFillAmount(Sprite w, bool crescendo, double time, bool roop, Reaction end) {
-    return SpriteFillAmount(w, 0, 1, crescendo, time, roop, std::move(end));
-}
-Routine W::SpriteFillAmount(Sprite w, float startValue, float EndValue, bool crescendo, double time, bool roop,
-                            Reaction end) {
-    const float from = crescendo ? startValue : EndValue, to = crescendo ? EndValue : startValue;
-    co_await end_of_frame();
-    do
-        co_await glide<fill>(w, from, to, time);
-    while (roop && w && time > 0);
-    if (!w)
-        co_return;
-    w.set_fill(to);
-    end();
 }

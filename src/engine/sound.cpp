@@ -261,8 +261,9 @@ static SoundPlayer &clicks() {
     static SoundPlayer p;
     return p;
 }
+void widget_sound(std::string_view name) { clicks().play_once(name); }
 void click_sound(std::string_view name) {
     if (!name.empty() && speakers().last_begun != stage().now)
-        clicks().play_once(name);
+        widget_sound(name);
 }
 void set_click_volume(float volume) { clicks().set_volume(volume); }

@@ -65,8 +65,9 @@ class SoundPool {
 
 bool sound_exists(std::string_view name);
 
-// Buttons and toggles click, unless what they do makes a sound of its own.
-void click_sound(std::string_view name);
+// Sounds of widgets, all as loud as set_click_volume() says.
+void widget_sound(std::string_view name);
+void click_sound(std::string_view name); // of buttons and toggles: not if what they do makes a sound of its own
 void set_click_volume(float);
 
 // From the program's start and its frames

@@ -42,7 +42,7 @@ void ImageNumber::RollNumber(double time, double delay) {
         rollTween =
             tween(*this, {.seconds = time * Reels(), .ease = Ease::linear, .delay = delay}, &ImageNumber::TurnReels);
     else
-        rollTween = tween(*this, {.seconds = time, .ease = Ease::out_cubic, .delay = delay}, &ImageNumber::Count);
+        rollTween = tween(*this, {.seconds = time}, &ImageNumber::Count);
 }
 
 void ImageNumber::Count(float share) {

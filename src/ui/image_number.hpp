@@ -18,7 +18,7 @@ class ImageNumber final : public Component {
     void InitImageNumber(bool UseWinLose, UNIT_TYPE, NUMBER_TYPE); // UseWinLose: with its sign
 
     void SetNumber(int64_t data, bool bSet);        // bSet: shown at once, otherwise by RollNumber()
-    void RollNumber(double time, double delay = 0); // from what is shown
+    void RollNumber(double time, double delay = 0); // from what is shown; only reels wait for the delay
     void ClearNumber() { SetNumber(0, true); }
     int64_t GetNumber() const { return _nData; }
 

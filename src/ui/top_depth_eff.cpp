@@ -10,12 +10,16 @@ void PANEL_TopDepthEff::MoneyEff(int64_t startMoney, int64_t endMoney, double ti
     count_money(lbTarget, startMoney, endMoney, {.seconds = time, .ease = Ease::linear});
 }
 
-Routine PANEL_TopDepthEff::Fly(int64_t startMoney, int64_t endMoney, Label lbTarget, Widget to, Vec2 from) {
+Routine PANEL_TopDepthEff::Fly(Widget to, Vec2 from) {
     Object &bag = coins.clone(*object());
     bag.set_world_position(from);
     play_clip(bag, "GoldGetMotion" + std::to_string(1 + random_below(4)));
     co_await WqzCoroutines::ObjGlobalMoveNormal(&bag, 1, from, to ? to->world_position() : from);
     bag.destroy();
+}
+
+Routine PANEL_TopDepthEff::Reward(int64_t startMoney, int64_t endMoney, Label lbTarget, Widget to, Vec2 from) {
+    co_await Fly(to, from);
     MoneyEff(startMoney, endMoney, 1, lbTarget);
 }
 
@@ -25,7 +29,7 @@ void PANEL_TopDepthEff::RewardAnimation(int64_t startMoney, int64_t endMoney, La
 
 void PANEL_TopDepthEff::QuestRewardAnimation(int64_t startMoney, int64_t endMoney, Label lbTarget, Sprite sprTaget,
                                              Vec2 objStartPos) {
-    start(Fly(startMoney, endMoney, lbTarget, sprTaget ? Widget(sprTaget) : Widget(lbTarget), objStartPos));
+    start(Reward(startMoney, endMoney, lbTarget, sprTaget ? Widget(sprTaget) : Widget(lbTarget), objStartPos));
 }
 
 // ---- free gold
@@ -42,9 +46,17 @@ bool PANEL_TopDepthEff::HoldMoney(int64_t money) {
 }
 
 void PANEL_TopDepthEff::FreeChageAnimation(int64_t startMoney, Label lbTarget) {
+    if (l_ReqMoneyEff)
+        start(FreeGold(startMoney, lbTarget));
+    else
+        bReqMoneyEff = false;
+}
+
+Routine PANEL_TopDepthEff::FreeGold(int64_t startMoney, Label lbTarget) {
+    co_await Fly(lbTarget, freeChageStartPos->world_position());
     bReqMoneyEff = false;
-    if (const auto money = std::exchange(l_ReqMoneyEff, {}))
-        RewardAnimation(startMoney, *money, lbTarget, {});
+    if (const auto money = std::exchange(l_ReqMoneyEff, {})) // it may have changed again meanwhile
+        MoneyEff(startMoney, *money, 1, lbTarget);
 }
 
 COMPONENT(PANEL_TopDepthEff);

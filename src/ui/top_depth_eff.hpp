@@ -22,5 +22,7 @@ class PANEL_TopDepthEff final : public Component {
     bool bReqMoneyEff = false;
     std::optional<int64_t> l_ReqMoneyEff;
 
-    Routine Fly(int64_t startMoney, int64_t endMoney, Label lbTarget, Widget to, Vec2 from);
+    Routine Fly(Widget to, Vec2 from);
+    Routine Reward(int64_t startMoney, int64_t endMoney, Label lbTarget, Widget to, Vec2 from);
+    Routine FreeGold(int64_t startMoney, Label lbTarget);
 };

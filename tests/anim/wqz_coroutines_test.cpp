@@ -122,7 +122,41 @@ TEST_F(WidgetAnimations, LoopsGoThereAndBack) {
               (std::vector<Vec2>{{1, .75}, {1, .5}, {1, .75}}));
 }
 
+TEST_F(WidgetAnimations, SomethingComesDownAndGoes) {
+    auto y = [&] { return thing.position.y; };
+    thing.position = {0, 8};
+    EXPECT_EQ(record(WqzCoroutines::DownMove(&thing, 4, .5, true, .25), .25, 5, y), (Floats{6, 4, 4, 8, 8}));
+    EXPECT_EQ(record(WqzCoroutines::DownMoveEndMethod(&thing, 8, .5, said("down")), .25, 3, y), (Floats{4, 0, 0}));
+    thing.set_active(false);
+    EXPECT_EQ(record(WqzCoroutines::RainDownMove(&thing, 50, .5, true, said("fallen")), .25, 2, y), (Floats{25, 0}));
+    EXPECT_TRUE(thing.active());
+    stage.frame(.25);
+    EXPECT_FALSE(thing.active());
+    EXPECT_EQ(host.heard, "down fallen ");
+    auto shown = [&] { return thing.active(); };
+    EXPECT_EQ(record(WqzCoroutines::SpriteActive(&thing, true, .5), .25, 3, shown), (std::vector{true, true, false}));
+    EXPECT_EQ(record(WqzCoroutines::MoveIdling(&thing, 1.5, {0, 2}, 1.5, false, 4), .25, 7, y),
+              (Floats{2, 0, 2, 0, 2, 0, 0}));
+
+    thing.anchor = std::make_unique<Anchor>(Anchor{.left = {{0, 0}}, .right = {{1, 0}}});
+    auto width = [&] { return thing.size.x; };
+    EXPECT_EQ(record(WqzCoroutines::AnchorsWidgetMove(&thing, .5, {0, 0, 0, 0}, {5.5, -5.5, 9, 9}), .25, 1, width),
+              (Floats{stage.scene().size.x - 10}));
+    auto scale = [&] { return thing.scale.x; };
+    EXPECT_EQ(record(WqzCoroutines::ScaleChange1(&thing, true, .5, 2, 0, .5, .25), .25, 4, scale),
+              (Floats{1.5, 1, 1, 1}));
+}
+
 TEST_F(WidgetAnimations, ColoursAndFillings) {
+    using Names = std::vector<std::string>;
+    auto name = [&] { return picture.name; };
+    EXPECT_EQ(record(WqzCoroutines::AniSpriteChange(&thing, "c", .1, 0, 2, 2, 2, .2), .1, 7, name),
+              (Names{"c1", "c1", "c2", "c0", "c1", "c1", "c2"}));
+    EXPECT_EQ(
+        record(WqzCoroutines::EffSprite(&thing, "x", 2, .1, 3, {}, true, false, 1, 3, 2, true, false), .1, 12, name),
+        (Names{"x0", "x1", "x2", "x3", "x1", "x2", "x3", "x2", "x3", "x2", "x3", "x0"}));
+    EXPECT_FALSE(thing.active());
+    thing.set_active(true);
     const Color gold = Color::hex(0xFFC000), white;
     auto color = [&] { return thing.color; };
     EXPECT_EQ(record(WqzCoroutines::ColorRGBChangeLoop(Label(&thing), gold, white, .1, .1, false, 1), .1, 3, color),

@@ -120,17 +120,19 @@ TEST_F(Numbers, FreeGoldShowsWhenItsCoinsArrive) {
     pass(.9);
     EXPECT_EQ(label.text(), "1,000");
     EXPECT_EQ(known, 1000);
+    EXPECT_TRUE(effects.HoldMoney(2'400'000)); // a bet while the coins fly
     pass(.7);
-    EXPECT_EQ(known, 2'500'000);
+    EXPECT_EQ(known, 2'400'000);
     EXPECT_NE(label.text(), "1,000");
     pass(1);
-    EXPECT_EQ(label.text(), "2,500K");
+    EXPECT_EQ(label.text(), "2,400K");
     EXPECT_TRUE(effects.object()->children().size() == 2); // the coins are gone
 
     effects.AwaitMoney(); // refused: what was shown stays
-    effects.FreeChageAnimation(2'500'000, label);
+    effects.FreeChageAnimation(2'400'000, label);
     pass(3);
-    EXPECT_EQ(label.text(), "2,500K");
+    EXPECT_EQ(label.text(), "2,400K");
+    EXPECT_FALSE(effects.HoldMoney(1));
     ui_hooks.remember_money = {};
 }
 
