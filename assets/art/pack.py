@@ -28,7 +28,7 @@ EDGE = 4     # pixels around a sprite that repeat its border, so that smaller pi
 STRIP = 64   # rows of a page that are packed together
 PAGES = [    # what is seen together lies together: the first pattern that fits decides
     r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|burst-|key-", r"title-|light-|no-room|emblem-\w+$",
-    r"emblem-|tile-|sale-|profile-", r"mascot|logo|lantern|halo", r""]
+    r"emblem-|tile-|sale-", r"mascot|logo|lantern|halo", r""]
 
 
 class Broken(Exception):
