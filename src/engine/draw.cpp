@@ -1,4 +1,5 @@
 #include "engine/draw.hpp"
+#include "engine/quads.hpp"
 #include <SDL.h>
 #define SDL_USE_BUILTIN_OPENGL_DEFINITIONS
 #include <SDL_opengles2.h>
@@ -55,8 +56,6 @@ uniform sampler2D picture;
 varying vec2 p;
 varying vec4 c;
 void main() { gl_FragColor = texture2D(picture, p, -0.5) * c; })";
-
-constexpr int MOST_QUADS = 65536 / 4; // as many as 16-bit indices reach
 
 unsigned make_program() {
     unsigned program = gl.CreateProgram();
@@ -138,19 +137,13 @@ uint32_t packed(const Color &c) {
 }
 
 struct Window::Impl {
-    struct Batch { // what one draw call takes
-        unsigned texture;
-        std::optional<Rect> clip;
-        size_t end; // of its vertices; they begin where the previous batch ends
-    };
     SDL_Window *window = nullptr;
     SDL_GLContext context = nullptr;
     unsigned canvas_scale = 0, headless_picture = 0;
     int headless_w = 0, headless_h = 0;
     Vec2 canvas{1, 1};
     std::optional<Rect> clip;
-    std::vector<Vertex> vertices;
-    std::vector<Batch> batches;
+    Quads quads;
     int draw_calls = 0;
 
     void open(const Options &);
@@ -204,8 +197,8 @@ void Window::Impl::set_up() {
     gl.BindBuffer(GL_ARRAY_BUFFER, buffers[0]);
     gl.BindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
     std::vector<uint16_t> indices;
-    indices.reserve(MOST_QUADS * 6);
-    for (int i = 0; i < MOST_QUADS * 4; i += 4)
+    indices.reserve(Quads::most * 6);
+    for (size_t i = 0; i < Quads::most * 4; i += 4)
         for (int corner : {0, 1, 2, 0, 2, 3})
             indices.push_back(uint16_t(i + corner));
     gl.BufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * 2, indices.data(), GL_STATIC_DRAW);
@@ -218,7 +211,6 @@ void Window::Impl::set_up() {
     field(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
     gl.Enable(GL_BLEND);
     gl.BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    vertices.reserve(MOST_QUADS * 4);
 }
 
 // SDL's windows without a display never change their size, so that picture is a texture of ours.
@@ -241,22 +233,21 @@ void Window::Impl::scissor(const Rect &r, int w, int h) {
 }
 
 void Window::Impl::send(int w, int h) {
+    quads.gather();
+    const auto &vertices = quads.vertices();
     gl.BufferData(GL_ARRAY_BUFFER, vertices.size() * sizeof(Vertex), vertices.data(), GL_STREAM_DRAW);
-    size_t from = 0;
-    for (auto &batch : batches) {
-        if (batch.clip) {
+    for (auto &call : quads.calls()) {
+        if (call.clip) {
             gl.Enable(GL_SCISSOR_TEST);
-            scissor(*batch.clip, w, h);
+            scissor(*call.clip, w, h);
         }
-        gl.BindTexture(GL_TEXTURE_2D, batch.texture);
-        gl.DrawElements(GL_TRIANGLES, int(batch.end - from) / 4 * 6, GL_UNSIGNED_SHORT, (void *)(from / 4 * 6 * 2));
-        if (batch.clip)
+        gl.BindTexture(GL_TEXTURE_2D, call.texture);
+        gl.DrawElements(GL_TRIANGLES, int(call.end - call.begin) * 6, GL_UNSIGNED_SHORT, (void *)(call.begin * 6 * 2));
+        if (call.clip)
             gl.Disable(GL_SCISSOR_TEST);
-        from = batch.end;
     }
-    draw_calls += int(batches.size());
-    vertices.clear();
-    batches.clear();
+    draw_calls += int(quads.calls().size());
+    quads.clear();
 }
 
 Window::Window(const Options &o) : my(std::make_unique<Impl>()) {
@@ -296,8 +287,7 @@ void Window::set_fullscreen(bool on) { SDL_SetWindowFullscreen(my->window, on ? 
 void Window::begin(Vec2 canvas_size, const Color &ground) {
     my->canvas = canvas_size;
     my->clip.reset();
-    my->vertices.clear();
-    my->batches.clear();
+    my->quads.clear();
     my->draw_calls = 0;
     gl.Viewport(0, 0, width(), height());
     gl.Uniform2f(my->canvas_scale, 2 / canvas_size.x, 2 / canvas_size.y);
@@ -309,17 +299,9 @@ void Window::clip(const Rect *on_canvas) { my->clip = on_canvas ? std::optional(
 
 // With colours that are multiplied with alpha, alpha 0 means "add": both ways of blending go into one call.
 void Window::quad(const Texture &texture, const Vertex (&corners)[4], Blend blend) {
-    auto &vertices = my->vertices;
-    auto &batches = my->batches;
-    if (vertices.size() == MOST_QUADS * 4)
+    if (my->quads.full())
         my->send(width(), height());
-    if (batches.empty() || batches.back().texture != texture.id || batches.back().clip != my->clip)
-        batches.push_back({texture.id, my->clip, 0});
-    vertices.insert(vertices.end(), corners, corners + 4);
-    if (blend == Blend::add)
-        for (auto v = vertices.end() - 4; v != vertices.end(); v++)
-            v->color &= 0xFFFFFF;
-    batches.back().end = vertices.size();
+    my->quads.add(texture.id, my->clip, corners, blend == Blend::add ? 0xFFFFFF : ~0u);
 }
 
 void Window::end() { my->send(width(), height()); }

@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-// The window and the picture in it, on OpenGL ES 2 through SDL. Everything is drawn as textured quads that are
-// gathered and sent in one call for as long as texture, clip and blending stay the same.
+// The window and the picture in it, on OpenGL ES 2 through SDL. Everything is drawn as textured quads, gathered into as few
+// calls as their order allows (quads.hpp).
 
 struct Image { // 8-bit RGBA, alpha not multiplied in, first row on top
     int w = 0, h = 0;

@@ -56,6 +56,23 @@ TEST_F(Draw, BlendsAndAddsInOneCall) {
     EXPECT_EQ(window.draw_calls(), 1);
 }
 
+TEST_F(Draw, WhatLiesSideBySideSharesCallsAndNothingChangesItsHeight) {
+    const Texture red(plain(2, 2, {255, 0, 0, 255}), false);
+    window.begin({100, 50});
+    for (float x = -50; x < 50; x += 20) { // a row of red signs on white tiles
+        fill(window, white, {x, 0, 15, 15});
+        fill(window, red, {x + 5, 5, 5, 5});
+    }
+    fill(window, white, {-50, 5, 8, 5}, {0, 1, 0, 1}); // over the first sign
+    window.end();
+    const Image i = window.read();
+    EXPECT_EQ(at(i, 7, 17), (Pixel{0, 255, 0}));
+    EXPECT_EQ(at(i, 9, 17), (Pixel{255, 0, 0}));
+    EXPECT_EQ(at(i, 87, 17), (Pixel{255, 0, 0}));
+    EXPECT_EQ(at(i, 82, 17), (Pixel{255, 255, 255}));
+    EXPECT_EQ(window.draw_calls(), 3);
+}
+
 // The hidden colour of transparent pixels must not shine through where a picture is enlarged.
 TEST_F(Draw, SoftEdgesHaveNoFringe) {
     Texture edge(Image{2, 1, {255, 255, 255, 255, 0, 0, 0, 0}}, false);
