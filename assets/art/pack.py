@@ -57,9 +57,13 @@ def draw(name, svg, folder):
 
 
 def place(sizes):
-    """A place for each box, the highest first, as far up as it fits: {key: (page, x, y)}, and the size of each page."""
+    """A place for each box, the higher ones first, as far up as it fits: {key: (page, x, y)}, and the size of each page."""
     places, pages, cells = {}, [], SIDE // EDGE
-    for key, (w, h) in sorted(sizes.items(), key=lambda s: (-s[1][1], -s[1][0], s[0])):
+    def order(size):  # first the cards by their numbers: a page has room for all fifty-two
+        name, (w, h) = size
+        card = re.fullmatch(r"card-(\d+)", name)
+        return int(card[1]) if card else 99, -h, -w, name
+    for key, (w, h) in sorted(sizes.items(), key=order):
         w, h = (-(-side // EDGE) + 2 for side in (w, h))
         for page, depths in enumerate([*pages, [0] * cells]):  # how far down each column of a page is taken
             y, x = min(((max(depths[x:x + w]), x) for x in range(cells - w + 1)), default=(cells, 0))
