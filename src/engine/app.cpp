@@ -113,6 +113,11 @@ void App::take_events() {
 
 int App::run(std::string first_scene) {
     using clock = std::chrono::steady_clock;
+    stage.on_error = [this](const std::exception &e) {
+        log_line("an error: {}", e.what());
+        if (!options.drive.empty())
+            end(1);
+    };
     stage.change_scene(std::move(first_scene));
     std::unique_ptr<Drive> drive;
     if (!options.drive.empty()) {

@@ -95,7 +95,7 @@ void Clips::step(double seconds) {
             continue;
         if (now.call < p.clip->calls.size()) {
             const auto &c = p.clip->calls[now.call];
-            call_action(*p.on, c.name, c.value);
+            stage().guard([&] { call_action(*p.on, c.name, c.value); });
             continue;
         }
         p.ended = true;
@@ -105,7 +105,7 @@ void Clips::step(double seconds) {
             (*next)->begin();
             (*next)->before = p.targets;
         }
-        p.how.done();
+        stage().guard(p.how.done);
     }
     std::erase_if(all, [](auto &p) { return p->ended; });
 }

@@ -1,5 +1,6 @@
 #include "engine/component.hpp"
 #include "engine/log.hpp"
+#include "engine/stage.hpp"
 #include <map>
 #include <sstream>
 
@@ -7,7 +8,7 @@ Component::~Component() = default;
 
 void Component::switch_off() {
     if (std::exchange(on_since, {}))
-        disabled();
+        stage().guard([this] { disabled(); });
 }
 
 static std::map<std::string_view, const ClassInfo *> &known() {

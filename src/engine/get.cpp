@@ -12,6 +12,6 @@ Http &http() {
 int get(Part &owner, HttpRequest request, std::function<void(HttpReply)> answer) {
     return http().start(std::move(request), [owner = Weak(owner), answer = std::move(answer)](HttpReply reply) {
         if (owner)
-            answer(std::move(reply));
+            stage().guard([&] { answer(std::move(reply)); });
     });
 }

@@ -127,7 +127,7 @@ void InputState::changed(bool notify) {
         refresh();
     if (notify)
         for (auto called = changes; auto &c : called)
-            c();
+            stage().guard(c);
 }
 
 void InputState::insert(std::u16string_view text) {
@@ -202,7 +202,7 @@ void InputState::key(const KeyPress &k) {
     case Key::tab: return next(this, k.shift ? -1 : 1);
     case Key::enter:
         for (auto called = submits; auto &s : called)
-            s();
+            stage().guard(s);
         return;
     default: return;
     }

@@ -103,7 +103,7 @@ void Object::bury() {
     for (size_t i = 0; i < parts.size(); i++) {
         parts[i]->switch_off();
         if (parts[i]->was_created)
-            parts[i]->destroyed();
+            stage().guard([&] { parts[i]->destroyed(); });
         stage().left(*parts[i]);
         parts[i]->lose();
     }

@@ -41,7 +41,7 @@ bool Routine::step() {
         try {
             std::rethrow_exception(e);
         } catch (const std::exception &x) {
-            log_line("a routine ended: {}", x.what());
+            stage().on_error ? stage().on_error(x) : log_line("a routine ended: {}", x.what());
         } catch (...) {
             log_line("a routine ended by an unknown error");
         }
@@ -158,7 +158,7 @@ void Scheduler::step(Entry &e) {
     bool on = true;
     if (e.call) {
         e.ended = true;
-        e.call();
+        stage().guard(e.call);
     } else
         on = e.routine->step();
     if (!on) {

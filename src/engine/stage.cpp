@@ -76,7 +76,7 @@ void Stage::clear_graves() {
 void Stage::call(std::vector<Component *> &list, void (Component::*f)()) {
     for (size_t i = 0, n = list.size(); i < n; i++)
         if (Component *c = list[i]; c && c->was_started && c->mine->lives)
-            (c->*f)();
+            guard([=] { (c->*f)(); });
     std::erase(list, nullptr);
 }
 
@@ -88,7 +88,7 @@ void Stage::call_starts() {
         for (size_t i = 0, n = starting.size(); i < n; i++)
             if (Component *c = std::exchange(starting[i], nullptr); c && c->mine->lives && !c->was_started) {
                 c->was_started = true;
-                c->started();
+                guard([c] { c->started(); });
             }
         std::erase(starting, nullptr);
     }
@@ -112,7 +112,7 @@ void Stage::joined(Component &c) {
             stepping.push_back(&c);
         if (c.info->ends)
             ending.push_back(&c);
-        c.created();
+        guard([&] { c.created(); });
     }
     if (c.on_since != o.offs)
         c.switch_off(); // it was off and on again before it heard of it
@@ -121,7 +121,7 @@ void Stage::joined(Component &c) {
     c.on_since = o.offs;
     if (!c.was_started)
         starting.push_back(&c);
-    c.enabled();
+    guard([&] { c.enabled(); });
 }
 
 void Stage::left(Component &c) {
@@ -152,7 +152,7 @@ template <class F> static void tell(std::initializer_list<Object *> roots, F f) 
         });
     for (auto &c : all)
         if (c && c->object()->live())
-            f(*c);
+            stage().guard([&] { f(*c); });
 }
 
 void Stage::enter_scene() {

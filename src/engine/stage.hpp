@@ -52,6 +52,18 @@ class Stage {
     void draw();                              // one picture, not shown yet
     bool unseen = false;                      // frames draw nothing: a script that takes pictures draws them itself
 
+    // ---- errors in what objects do: told here, and everything else goes on. Unset, as in tests, they come out of frame().
+    std::function<void(const std::exception &)> on_error;
+    template <class F> void guard(F f) {
+        if (!on_error)
+            return f();
+        try {
+            f();
+        } catch (const std::exception &e) {
+            on_error(e);
+        }
+    }
+
     // ---- input, as it comes from the window or a script; handled in the next frame, in order
     void input(const InputEvent &);
     void resized();

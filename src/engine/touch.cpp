@@ -32,7 +32,7 @@ static void fire(Weak<Object> o, TouchEvent event) {
     auto entries = o->touch->entries;
     for (auto &e : entries)
         if (e.event == event)
-            e.reaction();
+            stage().guard(e.reaction);
 }
 
 static void press_enter_button() {

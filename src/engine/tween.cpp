@@ -1,4 +1,5 @@
 #include "engine/tween.hpp"
+#include "engine/stage.hpp"
 #include <array>
 
 float eased(Ease e, float t) {
@@ -68,12 +69,12 @@ void Tweens::step(double seconds) {
             share = 1 - share;
         if (last)
             over.push_back({e.how.seconds * e.how.times - past, i});
-        e.set(share == 0 || share == 1 ? share : eased(e.how.ease, share));
+        stage().guard([&] { e.set(share == 0 || share == 1 ? share : eased(e.how.ease, share)); });
     }
     std::ranges::sort(over);
     for (auto [when, i] : over)
         if (Entry &e = *all[i]; !std::exchange(e.ended, true) && e.owner)
-            e.how.done();
+            stage().guard(e.how.done);
     std::erase_if(all, [](auto &e) { return e->ended; });
 }
 

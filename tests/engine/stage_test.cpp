@@ -281,6 +281,19 @@ TEST_F(Layouts, ThingsKeepTheirPlaceInAnotherParent) {
     EXPECT_FALSE(Weak<Object>(card)); // also for who asks only now
 }
 
+TEST_F(Layouts, AnErrorHoldsUpNobodyElse) {
+    struct Faulty : Recorder {
+        void started() override { throw std::runtime_error("no such seat"); }
+    };
+    std::string heard;
+    stage.on_error = [&](const std::exception &e) { heard += e.what(); };
+    stage.scene().add("a").add_component<Faulty>();
+    stage.scene().add("b").add_component<Recorder>();
+    stage.frame(.01);
+    EXPECT_EQ(heard, "no such seat");
+    EXPECT_EQ(calls, "ca ea cb eb sb ");
+}
+
 TEST_F(Layouts, AnchorsFollowTheScreensShape) {
     write("Edges", R"(<scene>
         <object name="right" place="1080 20 180 60" dock="right top"/>
