@@ -152,7 +152,9 @@ class Template final : public Bound {
     Template(Part *owner, const char *path) : Bound(owner, path) {}
     Object &clone(Object &parent, std::string name = {}) const;
     template <class T> T &clone(Object &parent, std::string name = {}) const { // its component T
-        return *clone(parent, std::move(name)).template get<T>();
+        if (T *made = clone(parent, std::move(name)).template get<T>())
+            return *made;
+        throw LayoutError(std::string(path) + " makes things without the component that is wanted");
     }
     void bind(Part &, Object &root, const Attributes &, const std::string &where) override;
 

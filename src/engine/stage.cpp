@@ -48,7 +48,7 @@ void Stage::frame(double seconds) {
         http->poll(now);
     touch_state().handle_events();
     call_starts();
-    unstepped = std::min(unstepped + delta, step * 10);
+    unstepped = std::min(unstepped + delta, .25); // App::run has no longer frames
     delta = step;
     for (; unstepped >= step; unstepped -= step) {
         call(stepping, &Component::fixed_step);

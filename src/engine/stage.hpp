@@ -54,7 +54,7 @@ class Stage {
 
     // ---- errors in what objects do: told here, and everything else goes on. Unset, as in tests, they come out of frame().
     std::function<void(const std::exception &)> on_error;
-    template <class F> void guard(F f) {
+    template <class F> void guard(F &&f) {
         if (!on_error)
             return f();
         try {
