@@ -47,4 +47,15 @@ bool Routine::step() {
 }
 
 bool Routine::over() const { return h.promise().over(); }
+
+bool Routine::drop_inner() {
+    for (auto *p = &h.promise(); p->inner; p = &p->inner.promise())
+        if (p->inner.promise().over()) {
+            std::exchange(p->inner, {}).destroy();
+            h.promise().waits = next_frame();
+            return true;
+        }
+    return false;
+}
+
 const Wait &Routine::wait() const { return h.promise().waits; }

@@ -13,7 +13,7 @@
 //
 // It is a member of a component (or of a record of widgets), takes its parameters by value, and is never a lambda.
 // It ends when its host, or the object whose member it is, dies or is switched off, whichever is first. Stopped from
-// inside, it runs on to its next wait. An error ends it and is logged.
+// inside, it runs on to its next wait. An error ends it and is logged. Who awaits a routine that ends goes on.
 
 struct Wait {
     enum Kind : uint8_t { frame, end, fixed, time, condition } kind = frame;
@@ -70,6 +70,7 @@ class [[nodiscard]] Routine {
     bool step();
     const Wait &wait() const;
     bool over() const; // the object whose member it is died or was switched off
+    bool drop_inner(); // if that has happened to a routine that this one awaits: it is gone, and the wait is over
 
   private:
     explicit Routine(Handle h) : h(h) {}

@@ -84,12 +84,13 @@ struct Wild : Component {
         while (length-- > 0) {
             const int before = switches;
             const Wait waits[]{next_frame(), end_of_frame(), next_step(), seconds(.03),
-                               until([] { return below(2) == 0; })};
+                               until([this] { return state == on && below(2); })};
             co_await waits[below(5)];
             EXPECT_TRUE(state == on && switches == before);
             act();
             if (below(3) == 0)
-                co_await Wander(length / 2);
+                if (Wild *other = one(); other && other->state == on && other->object()->live())
+                    co_await other->Wander(length / 2);
         }
     }
 
