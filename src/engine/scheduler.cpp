@@ -34,12 +34,13 @@ Scheduler::~Scheduler() = default;
 void Scheduler::clear() { std::exchange(all, {}).clear(); }
 
 void Scheduler::clean() {
-    std::vector<std::unique_ptr<Entry>> over;
     for (size_t i = 0; i < all.size(); i++)
-        if (auto &e = all[i]; !e->alive())
+        if (Entry &e = *all[i]; e.alive() && e.routine && e.routine->drop_inner())
+            e.phase = Wait::frame;
+    std::vector<std::unique_ptr<Entry>> over;
+    for (auto &e : all)
+        if (!e->alive())
             over.push_back(std::move(e));
-        else if (Entry &running = *e; running.routine && running.routine->drop_inner())
-            running.phase = Wait::frame;
     std::erase(all, nullptr);
 }
 
