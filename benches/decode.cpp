@@ -51,12 +51,8 @@ double decode_share() {
             case R_00_SHOW_NOTICEMSG01::ID:
                 understood += read<R_00_SHOW_NOTICEMSG01>(packet->body).szMESSAGE == notice.szMESSAGE;
                 break;
-            case R_01_CHAIRSTATE::ID:
-                understood += read<R_01_CHAIRSTATE>(packet->body).lCHAIRS.size() == 4;
-                break;
-            case R_01_CARDOPEN::ID:
-                understood += read<R_01_CARDOPEN>(packet->body).lUSER[0].lCARDS.size() == 13;
-                break;
+            case R_01_CHAIRSTATE::ID: understood += read<R_01_CHAIRSTATE>(packet->body).lCHAIRS.size() == 4; break;
+            case R_01_CARDOPEN::ID: understood += read<R_01_CARDOPEN>(packet->body).lUSER[0].lCARDS.size() == 13; break;
             }
     });
     if (understood == 0 || understood % 3 != 0)

@@ -35,12 +35,9 @@ const Answers free_gold{
     },
     [](Player &me, const S_00_REQ_FREEMONEYLINK01 &r) {
         switch (r.nLINKIDX) {
-        case dial:
-            return show_free_gold(me);
-        case coupon_way:
-            return me.send(R_00_SHOW_COUPONFORM01{"Nhập mã quà tặng của bạn", int(coupon.size())});
-        case shop_way:
-            return show_shop(me);
+        case dial: return show_free_gold(me);
+        case coupon_way: return me.send(R_00_SHOW_COUPONFORM01{"Nhập mã quà tặng của bạn", int(coupon.size())});
+        case shop_way: return show_shop(me);
         }
     },
     [](Player &me, const S_00_REQ_COUPONFORM01 &) {

@@ -54,7 +54,8 @@ cVietnam cVietnam::Instance;
 // Only where one writes sentences: names and passwords have lower limits.
 void cVietnam::Install() {
     typing_method = [](const std::string &before, const std::string &key, int limit) {
-        const bool composes = limit > 100 && !cGlobalInfos::IsPlatformMobile() && Config::getInt(CONFIGIDX::OPTION_KEYBOARDCHANGE) == 0;
+        const bool composes =
+            limit > 100 && !cGlobalInfos::IsPlatformMobile() && Config::getInt(CONFIGIDX::OPTION_KEYBOARDCHANGE) == 0;
         return composes ? Instance.type(before, key) : std::string();
     };
 }

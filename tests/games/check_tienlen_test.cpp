@@ -1,5 +1,5 @@
 #include "games/common/check_tienlen.hpp"
-#include "read_cards.hpp"
+#include "tests/games/read_cards.hpp"
 #include <algorithm>
 #include <gtest/gtest.h>
 #include <map>

@@ -1,7 +1,7 @@
 #include "core/text_tables.hpp"
 #include "engine/store.hpp"
-#include "portal.hpp"
 #include "tests/temporary_folder.hpp"
+#include "tests/web/portal.hpp"
 #include "web/asset_bundle_manager.hpp"
 
 namespace {

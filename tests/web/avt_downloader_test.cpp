@@ -1,4 +1,4 @@
-#include "portal.hpp"
+#include "tests/web/portal.hpp"
 #include "web/avt_downloader.hpp"
 #include "web/picture_manager.hpp"
 

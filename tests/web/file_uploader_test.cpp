@@ -1,6 +1,6 @@
 #include "core/global_infos.hpp"
-#include "portal.hpp"
 #include "tests/temporary_folder.hpp"
+#include "tests/web/portal.hpp"
 #include "web/file_uploader.hpp"
 
 namespace {
@@ -19,7 +19,8 @@ TEST_F(FileUpLoader, SendsAnyPictureAsAPhotoOfItsPlayer) {
     EXPECT_EQ(wait(cFileUpLoader::wwwFileUpload("")), "FileUpload No Path error");
     EXPECT_EQ(wait(cFileUpLoader::wwwFileUpload("/etc/hostname")), "Failed Stream");
     servers.fault("web down");
-    EXPECT_THAT(wait(cFileUpLoader::wwwFileUpload(folder.path / "holiday at home")), testing::EndsWith(", NAME=demo.png"));
+    EXPECT_THAT(wait(cFileUpLoader::wwwFileUpload(folder.path / "holiday at home")),
+                testing::EndsWith(", NAME=demo.png"));
     cGlobalInfos::_g_strLoginID = "";
 }
 

@@ -1,4 +1,4 @@
-#include "portal.hpp"
+#include "tests/web/portal.hpp"
 #include "web/app_infos.hpp"
 #include "web/safe_box.hpp"
 

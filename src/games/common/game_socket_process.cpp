@@ -71,17 +71,10 @@ template <int F> void _rec_ConnectedError(const R_CONNECT_ERROR<F> &message) {
 // True once the player is in.
 template <int F> bool handle(const Connection::Packet &packet) {
     switch (packet.iProtocol) {
-    case R_CONNECTED<F>::ID:
-        req_ConnectGame<F>();
-        break;
-    case R_CONNECT_OK<F>::ID:
-        _rec_ConnectedOK<F>(read<R_CONNECT_OK<F>>(packet.body));
-        break;
-    case R_CONNECT_ERROR<F>::ID:
-        _rec_ConnectedError<F>(read<R_CONNECT_ERROR<F>>(packet.body));
-        break;
-    case R_INTOROOMOK<F>::ID:
-        return _rec_IntoRoomOK<F>(read<R_INTOROOMOK<F>>(packet.body));
+    case R_CONNECTED<F>::ID: req_ConnectGame<F>(); break;
+    case R_CONNECT_OK<F>::ID: _rec_ConnectedOK<F>(read<R_CONNECT_OK<F>>(packet.body)); break;
+    case R_CONNECT_ERROR<F>::ID: _rec_ConnectedError<F>(read<R_CONNECT_ERROR<F>>(packet.body)); break;
+    case R_INTOROOMOK<F>::ID: return _rec_IntoRoomOK<F>(read<R_INTOROOMOK<F>>(packet.body));
     }
     return false;
 }

@@ -113,20 +113,13 @@ std::vector<int> CHECK_TIENLEN::get_auto_jokbo(Cards hand) const {
     using S = HintSearch;
     S search(*this, hand);
     switch (GetPattern()) {
-    case PT_NULL:
-        return search.first_of({&S::four_pairs, &S::quadruple, &S::three_pairs, &S::straight, &S::triple});
+    case PT_NULL: return search.first_of({&S::four_pairs, &S::quadruple, &S::three_pairs, &S::straight, &S::triple});
     case PT_SINGLE:
-    case PT_DB_SERIES_3:
-        return search.first_of({&S::four_pairs, &S::three_pairs, &S::quadruple});
-    case PT_PAIR:
-        return search.first_of({&S::pair, &S::four_pairs, &S::quadruple});
-    case PT_TRIPLE:
-        return search.first_of({&S::triple});
-    case PT_QUADRUPLE:
-        return search.first_of({&S::four_pairs, &S::quadruple});
-    case PT_DB_SERIES_4:
-        return search.first_of({&S::four_pairs});
-    default:
-        return GetPattern() <= PT_SERIES_11 ? search.first_of({&S::same_straight}) : Found();
+    case PT_DB_SERIES_3: return search.first_of({&S::four_pairs, &S::three_pairs, &S::quadruple});
+    case PT_PAIR: return search.first_of({&S::pair, &S::four_pairs, &S::quadruple});
+    case PT_TRIPLE: return search.first_of({&S::triple});
+    case PT_QUADRUPLE: return search.first_of({&S::four_pairs, &S::quadruple});
+    case PT_DB_SERIES_4: return search.first_of({&S::four_pairs});
+    default: return GetPattern() <= PT_SERIES_11 ? search.first_of({&S::same_straight}) : Found();
     }
 }
