@@ -1,10 +1,10 @@
 #include "peer/accounts.hpp"
+#include "core/device_key.hpp"
 #include <algorithm>
+#include <boost/algorithm/string/case_conv.hpp>
 #include <nlohmann/json.hpp>
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
-#include <openssl/rand.h>
-#include <stdexcept>
 
 namespace peer {
 
@@ -13,14 +13,9 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Account, id, email, nick, facebo
 
 namespace {
 
-constexpr int rounds = 20'000, salt_size = 16, hash_size = 32;
+using boost::to_lower_copy;
 
-std::string random_bytes(int n) {
-    std::string bytes(n, 0);
-    if (RAND_bytes((unsigned char *)bytes.data(), n) != 1)
-        throw std::runtime_error("no random numbers");
-    return bytes;
-}
+constexpr int rounds = 20'000, salt_size = 16, hash_size = 32;
 
 std::string hashed(const std::string &text, const std::string &salt) {
     std::string hash(hash_size, 0);
@@ -29,13 +24,8 @@ std::string hashed(const std::string &text, const std::string &salt) {
     return salt + hash;
 }
 
-std::string small(std::string text) {
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char c) { return tolower(c); });
-    return text;
-}
-
 std::string key(const std::string &id, Secret kind) {
-    return (kind == Secret::password ? "password " : "safe code ") + small(id);
+    return (kind == Secret::password ? "password " : "safe code ") + to_lower_copy(id);
 }
 
 } // namespace
@@ -58,7 +48,7 @@ Accounts::Accounts(const std::filesystem::path &folder) {
 }
 
 Accounts::AccountP Accounts::create(const Account &account, const std::string &password) {
-    auto [at, is_new] = all.try_emplace(small(account.id));
+    auto [at, is_new] = all.try_emplace(to_lower_copy(account.id));
     if (!is_new)
         return {};
     at->second = std::make_shared<Account>(account);
@@ -72,11 +62,12 @@ Accounts::AccountP Accounts::create(const Account &account, const std::string &p
 }
 
 Accounts::AccountP Accounts::find(const std::string &id) const {
-    auto at = all.find(small(id));
+    auto at = all.find(to_lower_copy(id));
     return at == all.end() ? nullptr : at->second;
 }
 Accounts::AccountP Accounts::find_nick(const std::string &nick) const {
-    auto at = std::find_if(all.begin(), all.end(), [&](auto &a) { return small(a.second->nick) == small(nick); });
+    auto at = std::find_if(all.begin(), all.end(),
+                           [&](auto &a) { return to_lower_copy(a.second->nick) == to_lower_copy(nick); });
     return nick.empty() || at == all.end() ? nullptr : at->second;
 }
 Accounts::AccountP Accounts::find_facebook(const std::string &user) const {
@@ -85,7 +76,7 @@ Accounts::AccountP Accounts::find_facebook(const std::string &user) const {
 }
 
 void Accounts::save(const Account &account) {
-    kept.set("account " + small(account.id), nlohmann::json(account).dump());
+    kept.set("account " + to_lower_copy(account.id), nlohmann::json(account).dump());
 }
 
 bool Accounts::has(const std::string &id, Secret kind) const { return kept.has(key(id, kind)); }

@@ -1,18 +1,15 @@
 #include "peer/http.hpp"
 #include <algorithm>
+#include <boost/algorithm/string/case_conv.hpp>
 #include <charconv>
 #include <fmt/format.h>
 
 namespace peer {
 namespace {
 
-constexpr size_t longest_head = 16 << 10, longest_body = 6 << 20;
+using boost::to_lower_copy;
 
-std::string small(std::string_view text) {
-    std::string s(text);
-    std::transform(s.begin(), s.end(), s.begin(), [](unsigned char c) { return tolower(c); });
-    return s;
-}
+constexpr size_t longest_head = 16 << 10, longest_body = 6 << 20;
 
 std::string_view trimmed(std::string_view s) {
     while (!s.empty() && isspace((unsigned char)s.front()))
@@ -58,7 +55,7 @@ Request parsed(std::string_view head) {
     while (!head.empty()) {
         auto value = cut(head, "\r\n");
         auto name = cut(value, ":");
-        r.header[small(name)] = trimmed(value);
+        r.header[to_lower_copy(std::string(name))] = trimmed(value);
     }
     return r;
 }
@@ -84,14 +81,14 @@ class Http : public Talk {
         if (r.method != "GET" && r.method != "POST" && r.method != "HEAD")
             return refuse(405, arrived);
         if (arrived.size() < end + 4 + length) {
-            if (!encouraged && small(r.header["expect"]) == "100-continue")
+            if (!encouraged && to_lower_copy(r.header["expect"]) == "100-continue")
                 line.send("HTTP/1.1 100 Continue\r\n\r\n");
             encouraged = true;
             return 0;
         }
         encouraged = false;
         r.body = arrived.substr(end + 4, length);
-        bool last = small(r.header["connection"]) == "close";
+        bool last = to_lower_copy(r.header["connection"]) == "close";
         reply(answer(r), r.method != "HEAD", last);
         return end + 4 + length;
     }

@@ -1,13 +1,20 @@
 #include "peer/lobby.hpp"
+#include "lobbyproto/messages_chat.hpp"
+#include "lobbyproto/messages_quest.hpp"
+#include "lobbyproto/messages_reward.hpp"
+#include "lobbyproto/messages_shop.hpp"
 #include "peer/lobby/features.hpp"
 #include <algorithm>
 #include <ctime>
+#include <set>
 
 namespace peer {
 namespace {
 
 // The client shows no circle for these, and none is to be taken away.
-const std::vector<int> silent = {98, 125, 127, 134, 136, 182, 193, 210, 501};
+const std::set<int> silent = {S_00_REQ_SAVEINAPPLOG01::ID,  S_00_REQ_LOBBYEMOTICON01::ID, S_00_REQ_LOBBYCHAT01::ID,
+                              S_00_REQ_PING01::ID,          S_00_REQ_DELAYPING01::ID,     S_00_REQ_NPCMSG01::ID,
+                              S_00_REQ_FREEMONEYLINK01::ID, S_00_REQ_QUESTTAB01::ID,      S_00_DICONNECTED::ID};
 
 } // namespace
 
@@ -36,7 +43,7 @@ class Session : public Talker {
         if (!player || answer == Answers::all().end())
             return complaints.add(fmt::format("message {} {}", id, player ? "is unknown" : "before the login"));
         Player &me = *player;
-        me.waiting = id < 600 && std::find(silent.begin(), silent.end(), id) == silent.end();
+        me.waiting = id < 600 && !silent.contains(id);
         answer->second(me, body);
         if (me.waiting)
             me.send(R_00_OFF_LOADINGCIRCLE01{});

@@ -1,6 +1,5 @@
 #include "peer/people.hpp"
 #include "peer/web.hpp"
-#include <algorithm>
 
 namespace peer {
 namespace {

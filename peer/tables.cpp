@@ -1,6 +1,7 @@
 #include "peer/tables.hpp"
 #include "games/common/messages.hpp"
 #include "peer/lobby/features.hpp"
+#include <array>
 
 namespace peer {
 namespace {
@@ -21,14 +22,11 @@ template <int F> class Table : public Talker {
         if (!player)
             return complaints.add(fmt::format("message {} before the entry", id));
         switch (id) {
-        case S_PING<F>::ID:
-            request<S_PING<F>>(body);
-            return send(R_PING<F>{});
+        case S_PING<F>::ID: request<S_PING<F>>(body); return send(R_PING<F>{});
         case S_GAMESYNC<F>::ID: // the table's scene has loaded
             request<S_GAMESYNC<F>>(body);
             return show_seats();
-        case S_REQ_CHAT<F>::ID:
-            return send(R_CHAT<F>{player->nick, request<S_REQ_CHAT<F>>(body).szMSG});
+        case S_REQ_CHAT<F>::ID: return send(R_CHAT<F>{player->nick, request<S_REQ_CHAT<F>>(body).szMSG});
         case S_OUTTOSESSIONROOM<F>::ID:
             request<S_OUTTOSESSIONROOM<F>>(body);
             send(R_EXIT<F>{.stUSER = {0, player->nick}});
@@ -92,8 +90,8 @@ template <int F> std::unique_ptr<Talk> open(Lobby &lobby, Line &line) {
 } // namespace
 
 std::unique_ptr<Talk> table(const std::string &game, Lobby &lobby, Line &line) {
-    static const auto tables = {open<1>, open<2>, open<3>, open<4>, open<5>, open<6>, open<7>};
-    return tables.begin()[game[1] - '1'](lobby, line);
+    static constexpr std::array tables{open<1>, open<2>, open<3>, open<4>, open<5>, open<6>, open<7>};
+    return tables.at(game.at(1) - '1')(lobby, line);
 }
 
 } // namespace peer

@@ -27,7 +27,7 @@ class Talker : public Talk {
     // A request as it has come; complains if its number or its size is wrong.
     template <class M> M request(std::string_view body) {
         M r = read<M>(body);
-        if constexpr (requires { r.nIDX.number; }) {
+        if constexpr (Numbered<M>) {
             if (r.nIDX != next_number)
                 complaints.add(fmt::format("request {} is number {}, not {}", M::ID, r.nIDX.number.v, next_number));
             next_number = r.nIDX + 1;

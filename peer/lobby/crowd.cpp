@@ -1,7 +1,6 @@
 #include "lobbyproto/messages_chat.hpp"
 #include "lobbyproto/messages_lobby.hpp"
 #include "peer/lobby/features.hpp"
-#include <algorithm>
 
 // Who is in the lobbies, and what they say. The same people walk about in whichever lobby a player looks at.
 

@@ -1,7 +1,6 @@
 #include "lobbyproto/messages_option.hpp"
 #include "lobbyproto/messages_profile.hpp"
 #include "peer/lobby/features.hpp"
-#include <algorithm>
 #include <set>
 
 // Profiles and photos, and the player's options.

@@ -1,5 +1,6 @@
 #include "core/device_key.hpp"
 #include "engine/hex.hpp"
+#include "engine/log.hpp"
 #include "engine/store.hpp"
 #include <fcntl.h>
 #include <fstream>
@@ -15,13 +16,6 @@ constexpr size_t key_size = 32, nonce_size = 12, tag_size = 16;
 
 unsigned char *raw(std::string &bytes) { return reinterpret_cast<unsigned char *>(bytes.data()); }
 
-std::string random_bytes(size_t count) {
-    std::string bytes(count, '\0');
-    if (RAND_bytes(raw(bytes), int(count)) != 1)
-        throw std::runtime_error("no random numbers");
-    return bytes;
-}
-
 std::string read_file(const std::filesystem::path &path) {
     std::ifstream file(path, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
@@ -32,12 +26,12 @@ void write_private_file(const std::filesystem::path &path, const std::string &by
     auto unfinished = path;
     unfinished += ".new";
     int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    if (file < 0)
-        return;
-    const bool written = write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size()) && fsync(file) == 0;
-    close(file);
-    if (written)
-        rename(unfinished.c_str(), path.c_str());
+    const bool written =
+        file >= 0 && write(file, bytes.data(), bytes.size()) == ssize_t(bytes.size()) && fsync(file) == 0;
+    if (file >= 0)
+        close(file);
+    if (!written || rename(unfinished.c_str(), path.c_str()) != 0)
+        log_line("{} cannot be written: the password will not be remembered", path.string());
 }
 
 std::string hashed(std::string key, std::string text) {
@@ -72,6 +66,13 @@ std::string crypt(bool locking, std::string key, std::string nonce, std::string 
 }
 
 } // namespace
+
+std::string random_bytes(size_t count) {
+    std::string bytes(count, '\0');
+    if (RAND_bytes(raw(bytes), int(count)) != 1)
+        throw std::runtime_error("no random numbers");
+    return bytes;
+}
 
 std::string locked(const std::string &secret) {
     std::string nonce = random_bytes(nonce_size), tag(tag_size, '\0');

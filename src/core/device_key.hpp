@@ -6,4 +6,6 @@
 std::string locked(const std::string &secret);
 std::string unlocked(const std::string &stored); // "" for what another device locked, or nobody
 
+std::string random_bytes(size_t count); // for keys and salts
+
 std::string device_id(); // tells servers this device from others; the same at every start

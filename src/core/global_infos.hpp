@@ -32,7 +32,7 @@ class cGlobalInfos {
     static inline __LANGCODE _g_curLanguage = __LANGCODE::LOCAL;
 
     // The device
-    static inline std::string _g_strPushDeviceId, _g_strIMEINumber, _g_strCountryCode;
+    static inline std::string _g_strPushDeviceId, _g_strIMEINumber;
     static inline bool _g_bIsFacebookWebClient = false;
 
     // The login. The session password comes from the web server, later from a table server.
@@ -40,9 +40,7 @@ class cGlobalInfos {
     static inline bool _g_bLogin = false; // the lobby server has accepted it
     static inline bool _g_bFacebookLogin = false;
 
-    // The lobby server, and its time-outs in seconds
-    static inline std::string _g_strServerIP;
-    static inline int _g_nServerPort = -1;
+    // Time-outs of the lobby server in seconds
     static inline double _g_fPingTime = 10;    // of silence until the connection ends
     static inline double _g_fLoadingTime = 10; // of the loading overlay
     static inline double _g_fInappAuthTime = 60, _g_fDisPingTime = 10;

@@ -1,6 +1,8 @@
 #include "net/game_socket.hpp"
+#include "engine/log.hpp"
 #include "net/frame.hpp"
 #include <boost/asio.hpp>
+#include <deque>
 #include <mutex>
 #include <thread>
 
@@ -138,7 +140,8 @@ struct Connection::Line : std::enable_shared_from_this<Line> {
             reader.add(bytes);
             while (auto packet = reader.next())
                 packets.push_back({packet->id, std::string(packet->body)});
-        } catch (const std::exception &) { // nothing that we know; what comes next may be sound again
+        } catch (const std::exception &e) { // what comes next may be sound again
+            log_line("bytes of a server are dropped: {}", e.what());
         }
     }
     void write() {

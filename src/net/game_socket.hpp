@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/routine.hpp"
 #include "net/wire.hpp"
-#include <deque>
 #include <functional>
 
 // A connection to one of the portal's servers:
@@ -37,8 +36,7 @@ class Connection {
     std::optional<Packet> GetPacket(); // the next message, if there is one
 
     template <class Request> void send(const Request &request) {
-        constexpr bool numbered = requires { requires std::same_as<decltype(request.nIDX), Seq>; };
-        WritePacket(Request::ID, bytes_of(request), numbered);
+        WritePacket(Request::ID, bytes_of(request), Numbered<Request>);
     }
     // A numbered body begins with a sequence number, which is set here.
     void WritePacket(int32_t iProtocol, std::string pPacket, bool numbered);

@@ -1,4 +1,5 @@
 #include "net/wire.hpp"
+#include <bit>
 #include <boost/nowide/utf/utf.hpp>
 
 static_assert(std::endian::native == std::endian::little, "numbers are copied as they lie in memory");

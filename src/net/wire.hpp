@@ -1,6 +1,5 @@
 #pragma once
 #include <algorithm>
-#include <bit>
 #include <boost/pfr.hpp>
 #include <concepts>
 #include <cstdint>
@@ -63,6 +62,7 @@ struct Seq {
     Long number;
     constexpr operator int32_t() const { return number; }
 };
+template <class Request> concept Numbered = std::same_as<decltype(Request::nIDX), Seq>;
 
 // A value wider than 32 bits: money, or the index of a mail or gift. Its halves are decimal.
 struct Int64 {
@@ -79,12 +79,6 @@ using Money = Int64;
 // No count or length is trusted: time and memory follow from the size of the body.
 template <class T> T read(std::string_view body);
 template <class T> std::string bytes_of(const T &message);
-
-// Gives a request the connection's next number; one without Seq takes none.
-template <class T> constexpr void give_number(T &request, int32_t &next) {
-    if constexpr (requires { requires std::same_as<decltype(request.nIDX), Seq>; })
-        request.nIDX.number = next++;
-}
 
 // Every header of messages ends with the list of those it declares, so that a test or a server can go through them.
 template <class... M> struct Messages {};

@@ -52,8 +52,7 @@ class cWWWManager {
 
     // Asks a page; the query may hold a password. Without a usable answer the reply is empty, at the latest when the
     // loading overlay gives up.
-    //   Reply reply = co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FIND_PASSWORD, {{"id", id}, {"email",
-    //   email}});
+    //   Reply reply = co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FIND_PASSWORD, {{"id", id}});
     static Download<Reply> StartDownloadURL(WEBURL, Query = {});
     static HttpRequest Request(WEBURL, Query = {}); // the same, for get(), where another form of reply is awaited
 

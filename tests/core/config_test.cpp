@@ -1,5 +1,6 @@
 #include "core/config.hpp"
 #include "core/encrypted_player_prefs.hpp"
+#include "engine/log.hpp"
 #include "engine/store.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
@@ -83,6 +84,8 @@ TEST_F(ConfigTest, ThePasswordOpensOnThisDeviceOnly) {
 
     std::filesystem::remove(folder.path / "device.key");
     std::filesystem::create_directory(folder.path / "device.key.new"); // in the way of a new one
+    const LogCapture log;
     Config::setString(LOGIN_PASS, secret);
     EXPECT_EQ(Config::getString(LOGIN_PASS), secret) << "for this run";
+    EXPECT_NE(log.text(), "");
 }

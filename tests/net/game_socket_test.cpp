@@ -1,3 +1,4 @@
+#include "engine/log.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "tests/net/listener.hpp"
 #include <arpa/inet.h>
@@ -91,6 +92,7 @@ TEST_F(GameSocketConnection, GivesWhatCameBeforeTheEnd) {
 }
 
 TEST_F(GameSocketConnection, GoesOnAfterBytesThatAreNoMessage) {
+    const LogCapture log;
     connect();
     std::string broken = notice("broken");
     broken.back() ^= 1;
@@ -104,6 +106,7 @@ TEST_F(GameSocketConnection, GoesOnAfterBytesThatAreNoMessage) {
         ASSERT_FALSE(texts.empty());
         EXPECT_EQ(texts.back(), "sound");
     }
+    EXPECT_THAT(log.text(), testing::HasSubstr("impossible size")) << "a wrong key or server is hard to find otherwise";
 }
 
 TEST_F(GameSocketConnection, HoldsTheFirstRequestUntilTheNextLogin) {

@@ -17,13 +17,6 @@ struct Numbers {
     Long c;
     bool operator==(const Numbers &) const = default;
 };
-struct Request {
-    Seq nIDX;
-    String szGAMECODE;
-};
-struct Unnumbered {
-    Long nIDX;
-};
 struct Everything {
     List<Photo> lPHOTO;
     ShortList<String> lORDER;
@@ -86,18 +79,6 @@ TEST(Wire, ListsRecordsAndMoney) {
 
     for (int64_t value : {0ll, 99'999'999ll, 100'000'000ll, -123'456'789'012ll, 123'456'789'012'345'678ll})
         EXPECT_EQ(read<Everything>(bytes_of(Everything{.stMONEY = Money::of(value)})).stMONEY.value(), value);
-}
-
-TEST(Wire, SendingNumbersTheRequestsThatCarryOne) {
-    int32_t next = 154321;
-    Request first{.szGAMECODE = "01"}, second;
-    Unnumbered other;
-    give_number(first, next);
-    give_number(other, next);
-    give_number(second, next);
-    EXPECT_EQ(bytes_of(first), "\xD1\x5A\x02\0\x02\0\x30\x31"s);
-    EXPECT_EQ(second.nIDX, 154322);
-    EXPECT_EQ(other.nIDX, 0);
 }
 
 TEST(Wire, AMemberThatDoesNotFitEndsTheBody) {

@@ -1,4 +1,4 @@
-#include "guest.hpp"
+#include "tests/peer/guest.hpp"
 
 static int lobby_port(peer::Servers &servers) {
     std::string information = value(get(servers, "/mobile_renew/gamecnnt_mproc.html"));

@@ -2,7 +2,7 @@
 #include "lobbyproto/messages_session.hpp"
 #include "net/frame.hpp"
 #include "peer/lobby.hpp"
-#include "visitor.hpp"
+#include "tests/peer/visitor.hpp"
 #include <optional>
 
 // A client without a screen: signs in over the web and speaks to the lobby server.
@@ -12,7 +12,8 @@ class Guest {
     Guest(peer::Servers &, int port); // of a table
 
     template <class M> void send(M request) {
-        give_number(request, next_number);
+        if constexpr (Numbered<M>)
+            request.nIDX.number = next_number++;
         visitor.send(frame(aes, M::ID, bytes_of(request)));
         read();
     }

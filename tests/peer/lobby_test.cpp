@@ -1,5 +1,4 @@
 #include "games/common/messages.hpp"
-#include "guest.hpp"
 #include "lobbyproto/messages_chat.hpp"
 #include "lobbyproto/messages_deathmatch.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
@@ -17,6 +16,7 @@
 #include "lobbyproto/messages_shop.hpp"
 #include "lobbyproto/messages_snail.hpp"
 #include "lobbyproto/messages_taixiu.hpp"
+#include "tests/peer/guest.hpp"
 #include <gmock/gmock.h>
 #include <random>
 #include <set>

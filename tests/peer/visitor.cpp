@@ -1,4 +1,4 @@
-#include "visitor.hpp"
+#include "tests/peer/visitor.hpp"
 #include <arpa/inet.h>
 #include <fcntl.h>
 #include <fmt/format.h>

@@ -1,4 +1,4 @@
-#include "visitor.hpp"
+#include "tests/peer/visitor.hpp"
 #include <gmock/gmock.h>
 #include <random>
 
