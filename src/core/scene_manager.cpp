@@ -18,6 +18,7 @@ bool cSceneManager::LoadLevel(const std::string &aLevelName) {
         cover.add_component<cSceneManager>();
     }
     Instance->_LevelName = aLevelName;
+    Instance->asker = &stage().scene();
     if (!Fading())
         Instance->fade = Instance->start(Instance->Fade());
     else if (stage().changing())
@@ -38,7 +39,10 @@ Routine cSceneManager::Fade() {
 
 void cSceneManager::scene_loaded() {
     fade.stop();
-    BeginFade(false);
+    if (asker == &stage().scene()) // on its creation it has asked for another one
+        fade = start(Fade());
+    else
+        BeginFade(false);
 }
 
 void cSceneManager::BeginFade(bool closes) {

@@ -21,6 +21,7 @@ class cSceneManager final : public Component {
 
   private:
     std::string _LevelName;
+    Weak<Object> asker; // the scene that stood when it was last asked for
     Task fade;
     Routine Fade();
     void BeginFade(bool closes);

@@ -25,6 +25,11 @@ struct Scenes : testing::Test {
     float cover() { return cSceneManager::Instance->object()->color.a; }
 };
 
+struct GoesOn : Component {
+    void created() override { EXPECT_TRUE(cSceneManager::LoadLevel("Lobby")); }
+};
+COMPONENT(GoesOn);
+
 } // namespace
 
 TEST_F(Scenes, CoverClosesWithinASecondAndOpensOverTheNextScene) {
@@ -54,6 +59,25 @@ TEST_F(Scenes, OfSeveralCallsTheLastOneCountsAndLoadsOnce) {
     const Weak<Object> lobby = &stage.scene();
     pass(2);
     EXPECT_TRUE(lobby) << "the scene was loaded a second time";
+}
+
+TEST_F(Scenes, ANewSceneMayGoOnToAnotherAtOnce) {
+    layout("Main", R"(<scene class="GoesOn"/>)");
+    stage.change_scene("Main"); // the first of a run
+    pass(.5);
+    EXPECT_EQ(stage.scene_name(), "Main");
+    EXPECT_EQ(cSceneManager::scene(), "Lobby");
+    pass(.6);
+    EXPECT_EQ(stage.scene_name(), "Lobby");
+    cSceneManager::LoadLevel("Main");
+    pass(1.5);
+    EXPECT_EQ(stage.scene_name(), "Main");
+    EXPECT_EQ(cover(), 1) << "it is never seen";
+    pass(.6);
+    EXPECT_EQ(stage.scene_name(), "Lobby");
+    EXPECT_FALSE(cSceneManager::Fading());
+    pass(1);
+    EXPECT_EQ(cover(), 0);
 }
 
 TEST_F(Scenes, WhatCannotBeShownLeavesTheOldScene) {
