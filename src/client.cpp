@@ -59,8 +59,11 @@ void Client::open_portal(const Options &options) {
         const bool held_back = std::ranges::any_of(servers->traffic(), &peer::Traffic::later);
         return GameSocket.busy() || SubGameSocket.busy() || servers->busy() || (http().busy() && !held_back);
     });
-    if (options.drive.empty())
-        return;
+    if (!options.drive.empty())
+        add_commands();
+}
+
+void Client::add_commands() {
     Drive::add_command("server", [this](const std::string &order) { servers->fault(order); });
     Drive::add_command("platform", cGlobalInfos::SetPlatform);
     Drive::add_command("restart", [this](const std::string &) { // as far as the login screen knows

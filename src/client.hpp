@@ -14,4 +14,5 @@ class Client {
     App app;
     std::string page; // that a script has opened last
     void open_portal(const Options &);
+    void add_commands(); // for scripts
 };

@@ -39,6 +39,12 @@ std::vector<std::string> parse_texts(const std::string &resource) {
     return texts;
 }
 
+std::string text_with(std::string text, std::string_view name, const std::string &value) {
+    if (const size_t at = text.find(name); at != text.npos)
+        text.replace(at, name.size(), value);
+    return text;
+}
+
 std::string text_named(std::string_view name) {
     std::string text(name);
     auto look = [&]<class Table, class Index>(std::string_view prefix, TextTable<Table, Index>) {

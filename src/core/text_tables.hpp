@@ -12,6 +12,9 @@ std::vector<std::string> parse_texts(const std::string &resource);
 // For layouts: "T_OK" of LTEXTUI, "LTEXTHOLDEM.TEXT_OK" of another table; an unknown name stands for itself.
 std::string text_named(std::string_view name);
 
+// The text with a value in the place that it keeps for it: text_with("Chào @nick!", "@nick", nick)
+std::string text_with(std::string text, std::string_view name, const std::string &value);
+
 // One table of texts, in the language that was loaded last:
 //     m_lbTitle.set_text(LTEXTUI::get(LTEXTUIIDX::T_LOGIN));
 template <class Table, class Index> class TextTable {

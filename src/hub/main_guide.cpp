@@ -9,11 +9,6 @@
 
 // What the hub tells the player: balloons beside the buttons, and the mascot's greeting.
 
-static std::string text_with(std::string text, std::string_view name, const std::string &value) {
-    if (const size_t at = text.find(name); at != text.npos)
-        text.replace(at, name.size(), value);
-    return text;
-}
 static std::string text_with(LTEXTUIIDX text, std::string_view name, int64_t value) {
     return text_with(LTEXTUI::get(text), name, std::to_string(value));
 }

@@ -8,7 +8,6 @@
 class cMainInterface final : public Component {
   public:
     static inline Weak<cMainInterface> Instance;
-    SoundPlayer m_audioBGM;
     void started() override;
     void update() override;
     void Enter(); // the screen's parts come in, and then the mascot greets the player
@@ -18,18 +17,15 @@ class cMainInterface final : public Component {
     void SetShareButton(Byte nBTNSTATE, const std::string &strMessage);
     void SetEventButton(Byte nBTNSTATE, const std::string &strTitle, bool bEvent);
     void SetRankUrl(const std::string &url) { _strRankUrl = url; }
-    void OnOption(), OnFreeCharge();
 
     // ---- the guide: balloons beside the buttons. That of a first login waits until its reward has been seen.
     void SetMainGuide(const R_00_DATA_MAINGUIDEINFO01 &);
-    void OnMainGuide();  // shows the one that waits, once
     void EndBallonAni(); // it has been seen
     void ShowReward(const R_00_SHOW_MONEYREWARD01 &);
 
-    void SetNoticeMsg(const std::string &strNoticeMsg); // the mascot says it now ...
-    void SetTodayFirstLoginGirlBalloon();               // ... and again
-
   private:
+    SoundPlayer m_audioBGM;
+
     Button m_btnShop{this, "menu/shop", &cMainInterface::OnShop};
     Button m_btnQuest{this, "menu/quest", &cMainInterface::OnQuest};
     Button m_btnGift{this, "menu/gift", &cMainInterface::OnGift};
@@ -47,8 +43,8 @@ class cMainInterface final : public Component {
     Widget m_sprQuestCount{this, "menu/quest/badge"}, m_sprGiftCount{this, "menu/gift/badge"};
     Widget m_sprFriendCount{this, "top/mail/badge"}, m_sprOptionCount{this, "top/options/badge"};
     Label m_lbShareGuide{this, "extras/share/guide"}, m_lbEventText{this, "extras/event/title"};
-    void OnShop(), OnQuest(), OnGift(), OnSafe(), OnFriend(), OnRank(), OnMiniGame(), OnShare(), OnEvent();
-    void OnQUIT(), LogOut();
+    void OnShop(), OnQuest(), OnGift(), OnFreeCharge(), OnSafe(), OnFriend(), OnRank(), OnMiniGame(), OnOption();
+    void OnShare(), OnEvent(), OnQUIT(), LogOut();
     std::string _strRankUrl;
 
     Sprite m_sprShopSale{this, "menu/sale"};
@@ -60,10 +56,14 @@ class cMainInterface final : public Component {
     Ref<Balloon> shop{this, "menu/shop/guide"}, quest{this, "menu/quest/guide"}, safe{this, "menu/chest/guide"};
     Ref<Balloon> friends{this, "menu/friends/guide"};
     std::optional<R_00_DATA_MAINGUIDEINFO01> _MainGuide;
+    void OnMainGuide(); // shows the one that waits, once
     void SetFirstLogin(), SetTodayFirstLogin(), SetEnterMain(int nCount);
     Routine RewardAndGuide(R_00_SHOW_MONEYREWARD01);
 
     Setting<std::string> greeting{this, "greeting"}, gifts{this, "gifts"}; // with @nick and @gift
-    std::string _strNoticeMsg;
     void ComeIn(), Greet();
+
+    std::string _strNoticeMsg;                          // what the mascot says ...
+    void SetNoticeMsg(const std::string &strNoticeMsg); // ... now ...
+    void SetTodayFirstLoginGirlBalloon();               // ... and again
 };

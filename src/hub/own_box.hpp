@@ -14,21 +14,21 @@ class OwnBox final : public Component {
     }
     void ShowHubInfo();                  // the last of the hub's
     void UpdateMoneyInfo(int64_t lGold); // counts to it, unless coins that are on their way will
-    void OnShop(), OnRefresh();
+    void OnShop();
     void SwapShop(bool bRefresh); // a desktop buys in the browser and then has to ask what came of it
 
-    Picture m_texPhoto{this, "photo/picture"};
     Label m_lbMoney{this, "money"};
     Sprite m_sprMoney{this, "coin"};
     int64_t l_money = 0; // what the label shows or counts to
     void created() override;
 
   private:
+    Picture m_texPhoto{this, "photo/picture"};
     Label m_lbNickname{this, "name"}, m_lbLevel{this, "level"};
     Sprite m_sprLevel{this, "level-bar"}, m_sprPhotoBack{this, "photo/back"};
     Button photo{this, "photo", &OwnBox::OnMyInfo}, m_btnMiniShop{this, "charge", &OwnBox::OnShop},
         m_btnRefreshShop{this, "refresh", &OwnBox::OnRefresh};
     std::string nick;
     void Show(const std::string &nick, int sex, const std::string &photo, const st00_USERLEVEL01 &);
-    void OnMyInfo();
+    void OnMyInfo(), OnRefresh();
 };

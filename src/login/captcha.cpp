@@ -1,7 +1,7 @@
 #include "login/captcha.hpp"
 #include "core/config.hpp"
+#include "engine/random.hpp"
 #include "login/sign_up.hpp"
-#include <random>
 
 COMPONENT(PANEL_Capcha);
 
@@ -13,17 +13,14 @@ void PANEL_Capcha::Show(_CAPCHA guarded) {
 }
 
 void PANEL_Capcha::StartCaptcha() {
-    static std::mt19937 random{std::random_device{}()};
-    auto draw = [](int from, int to) { return std::uniform_int_distribution(from, to)(random); };
     _strCaptcha.clear();
     for (Label &digit : m_lbCapcha) {
-        digit->scale = {float(draw(1, 2)), float(draw(1, 2))};
-        digit->angle = float(draw(-70, 69));
-        const int style = draw(0, 2);
+        digit->scale = {float(1 + random_below(2)), float(1 + random_below(2))};
+        digit->angle = float(random_below(140) - 70);
+        const int style = random_below(3);
         digit.set_style(style == 1, style == 2);
-        auto part = [&] { return float(draw(0, 254)) / 255; };
-        digit.set_color({part(), part(), part()});
-        _strCaptcha += char('0' + draw(0, 9));
+        digit.set_color({random_between(0, 1), random_between(0, 1), random_between(0, 1)});
+        _strCaptcha += char('0' + random_below(10));
         digit.set_text({&_strCaptcha.back(), 1});
     }
     m_inputCapcha.set_text("");

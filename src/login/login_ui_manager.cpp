@@ -162,11 +162,8 @@ void cLoginUIManager::SetFacebookRewardText() {
     int64_t amount = 0;
     if (std::from_chars(reward.data(), reward.data() + reward.size(), amount).ec != std::errc())
         return;
-    std::string text = LTEXTUI::get(LTEXTUIIDX::M_FACEBOOK_LOGIN_REWARD_PR);
-    constexpr std::string_view place = "@money";
-    if (auto at = text.find(place); at != text.npos)
-        text.replace(at, place.size(), cGlobalFunctions::GetMoneyString(true, amount));
-    m_lbFacebookLoginReward.set_text(text);
+    m_lbFacebookLoginReward.set_text(text_with(LTEXTUI::get(LTEXTUIIDX::M_FACEBOOK_LOGIN_REWARD_PR), "@money",
+                                               cGlobalFunctions::GetMoneyString(true, amount)));
 }
 
 void cLoginUIManager::update() {

@@ -10,7 +10,6 @@ class cLoginUIManager final : public Component {
     void started() override;
     void update() override;
     void EnableLoginButtonPad(bool bEnable); // false: the loading pad takes its place
-    void NormalEndLoading() { EnableLoginButtonPad(true); }
 
   private:
     struct Step;

@@ -1,12 +1,12 @@
 #include "login/nickname.hpp"
 #include "core/config.hpp"
 #include "core/text_tables.hpp"
+#include "engine/random.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "login/facebook_photo.hpp"
 #include "ui/loading.hpp"
-#include <random>
 
 COMPONENT(PANEL_SetNickName);
 
@@ -16,7 +16,7 @@ void PANEL_SetNickName::Show(const std::string &strGuide) {
     for (int voice = 0; voice < 4; voice++)
         Label(voices[voice]->find("label"))
             .set_text(LTEXTUI::get(voice / 2 ? T_SOUTH : T_NORTH) + "/" + LTEXTUI::get(voice % 2 ? T_WOMAN : T_MAN));
-    SetSound(int(std::random_device{}() % 4));
+    SetSound(random_below(4));
     m_btnClose.set_active(false);
     PopupPanel::Show(true);
 }

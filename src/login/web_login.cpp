@@ -58,7 +58,7 @@ Routine webLogin::Ask(std::string strID, std::string strPassword) {
 
 void webLogin::Refuse(int code) {
     PANEL_Loading::StopLoading();
-    cLoginUIManager::Instance->NormalEndLoading();
+    cLoginUIManager::Instance->EnableLoginButtonPad(true);
     PANEL_Login::Instance->Refuse(code);
     Config::setInt(CONFIGIDX::LOGINFAILED, Config::getInt(CONFIGIDX::LOGINFAILED) + 1);
 }

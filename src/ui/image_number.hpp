@@ -5,11 +5,8 @@
 enum class SHIFTDIRECTION { LEFT, RIGHT, CENTER }; // where it starts, ends, or has its middle
 enum class NUMBER_TYPE { DEFALUT, NO_DICISION };   // 1,234,567 or 1234567
 enum class UNIT_TYPE { NOT_USE, ONLY_K, USE_ALL }; // ONLY_K: 1,234K from a million on
-enum class ROLLING_TYPE {
-    DEFAULT,
-    SLOT_UtD,
-    SLOT_DtU
-}; // SLOT_DtU: reels that stop one after the other, the last digit first
+// SLOT_DtU: reels that stop one after the other, the last digit first
+enum class ROLLING_TYPE { DEFAULT, SLOT_UtD, SLOT_DtU };
 
 // An amount in the sprites of a gain or, below 0, of a loss:
 //   <digits name="result" class="ImageNumber" win="win-" lose="lose-"/>

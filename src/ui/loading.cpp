@@ -29,7 +29,7 @@ void PANEL_Loading::EnableShow(LOADING_TYPE type, bool bShow, const std::string 
 }
 
 void PANEL_Loading::EnableWindow(bool bEnable) {
-    _bPause = false;
+    Pause(false);
     object()->set_active(bEnable);
 }
 
@@ -46,10 +46,11 @@ void PANEL_Loading::SetMessage(const std::string &strMessage) {
 }
 
 void PANEL_Loading::Pause(bool pause) {
-    if (!IsLoadingActive())
+    if (!IsLoadingActive() || Instance->_bPause == pause)
         return;
     Instance->_bPause = pause;
-    Panel(Instance->object()).set_depth(pause ? -2000 : 2000);
+    const Panel panel(Instance->object());
+    panel.set_depth(-panel.depth());
 }
 
 bool PANEL_Loading::IsLoadingActive() { return Instance && Instance->object()->active(); }

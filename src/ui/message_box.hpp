@@ -10,7 +10,7 @@ enum class QA_ACK { NONE, YES, NO, OK }; // the answer; NONE: closed without one
 //   PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "", text, {this, &PANEL_Safe::OnAgree});
 //   PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", text);
 //
-// Without a title it says "Thông báo". With bNullClose a tap outside closes it.
+// Without a title it has that of the layout. With bNullClose a tap outside closes it.
 class PANEL_MessageBox : public PopupPanel {
   public:
     static inline Weak<PANEL_MessageBox> Instance;

@@ -9,7 +9,8 @@ static constexpr int hidden = -100, shared_order = 100;
 void PopupPanel::created() {
     shade = m_sprWallScreen.alpha();
     m_sprWallScreen.set_alpha(0);
-    SetTitle(m_lbTitle.text());
+    own_title = m_lbTitle.text();
+    SetTitle("");
 }
 
 void PopupPanel::started() {
@@ -82,7 +83,7 @@ void PopupPanel::show_wall(bool on) {
 }
 
 void PopupPanel::SetTitle(std::string_view text) {
-    m_lbTitle.set_text(text);
+    m_lbTitle.set_text(text.empty() ? own_title : text);
     // The rules beside it keep their distance, and end inside the frame.
     constexpr float gap = 22, edge = 24, longest = 200;
     const float half = m_lbTitle.printed().x / 2 + gap;

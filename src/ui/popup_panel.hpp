@@ -39,7 +39,7 @@ class PopupPanel : public Component {
   protected:
     virtual void EnableWindow(bool) {} // true: fill labels and buttons, it appears; false: it is out of sight again
     virtual void AfterAnimation() {}   // it has fully opened
-    void SetTitle(std::string_view);   // one that the layout doesn't know
+    void SetTitle(std::string_view);   // "": that of the layout
 
     bool bIsNullClose = false; // a tap outside closes it
     bool bDeleteHigh = true;   // the back key closes it
@@ -51,6 +51,7 @@ class PopupPanel : public Component {
     friend class cPopupManager;
     Maybe<Button> m_sprWallScreen{this, "wall", &PopupPanel::OnNull};
     Maybe<Sprite> rule_left{this, "frame/rule-left"}, rule_right{this, "frame/rule-right"};
+    std::string own_title;           // that of the layout
     float shade = 1;                 // of the wall, when it is shown
     Weak<InputState> written_before; // gets the focus back
     void OnNull();

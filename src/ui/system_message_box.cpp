@@ -9,7 +9,7 @@ void PANEL_SystemMessageBox::started() {
 }
 
 void PANEL_SystemMessageBox::Display(const R_00_SHOW_NOTICEMSG01 &info) {
-    SetTitle(info.szTITLE.empty() ? "Thông báo" : info.szTITLE);
+    SetTitle(info.szTITLE);
     m_lbMsg.set_text(info.szMESSAGE);
     m_btnClose.set_active(info.nOKBTNACTION == __OKBTNACTION::NONE); // an action can only be confirmed
 }

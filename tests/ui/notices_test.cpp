@@ -197,4 +197,8 @@ TEST_F(Notices, WaitingEndsByItself) {
     run(30);
     PANEL_Loading::ResumeLoading();
     EXPECT_EQ(hidden_after(), 10);
+    PANEL_Loading::EnableShow(LOADING);
+    PANEL_Loading::PauseLoading();
+    PANEL_Loading::EnableShow(LOADING); // is seen again
+    EXPECT_GT(stage.find("dialogs/loading")->panel->depth, 0);
 }

@@ -126,7 +126,7 @@ TEST_F(Numbers, FreeGoldShowsWhenItsCoinsArrive) {
     EXPECT_NE(label.text(), "1,000");
     pass(1);
     EXPECT_EQ(label.text(), "2,400K");
-    EXPECT_TRUE(effects.object()->children().size() == 2); // the coins are gone
+    EXPECT_EQ(effects.object()->children().size(), 2u); // the coins are gone
 
     effects.AwaitMoney(); // refused: what was shown stays
     effects.FreeChageAnimation(2'400'000, label);
