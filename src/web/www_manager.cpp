@@ -1,5 +1,6 @@
 #include "web/www_manager.hpp"
 #include "core/global_infos.hpp"
+#include "engine/log.hpp"
 #include "engine/options.hpp"
 
 std::string cWWWManager::Get_Url(WEBURL eUrl) {
@@ -26,8 +27,10 @@ void cWWWManager::ReadServerInfo(std::string_view text) {
     Reply reply = json_reply(text);
     int state = reply.number(0);
     bool usable = is_private(reply[2]); // logins go there; a closed server may name none
-    if (state < 0 || (state == 0 && !usable))
+    if (state < 0)
         return;
+    if (state == 0 && !usable)
+        return log_line("the server information is refused: its web address is neither https nor on this machine");
     _nServerState = state;
     _strServerMsg = reply[1];
     _strURL = usable ? reply[2] : "";

@@ -1,3 +1,4 @@
+#include "engine/log.hpp"
 #include "engine/options.hpp"
 #include "web/address.hpp"
 #include "web/ip_manager.hpp"
@@ -25,10 +26,12 @@ TEST(ServerInformation, GivesEveryPageItsBase) {
     EXPECT_EQ(cWWWManager::Get_Url(REQ_QNASITE), setting("support_website"));
 
     // What is no usable reply, or would send passwords in the clear, changes nothing.
+    const LogCapture log;
     for (auto *state : {"", "x", "-1"})
         read_info(state, "?", "https://other.example", "");
     for (auto *web : {"http://web.example", "", "ftp://web.example", "http://127.0.0.1@web.example"})
         read_info("0", "?", web, "");
+    EXPECT_NE(log.text(), "");
     cWWWManager::ReadServerInfo("<html>");
     EXPECT_EQ(cWWWManager::GetServerMsg(), "");
     EXPECT_TRUE(cWWWManager::Get_Url(REQ_LOGIN).starts_with("https://web.example/"));
