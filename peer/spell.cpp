@@ -1,22 +1,5 @@
 #include "peer/spell.hpp"
-#include "lobbyproto/messages_chat.hpp"
-#include "lobbyproto/messages_deathmatch.hpp"
-#include "lobbyproto/messages_free_gold.hpp"
-#include "lobbyproto/messages_friend.hpp"
-#include "lobbyproto/messages_gift.hpp"
-#include "lobbyproto/messages_hub.hpp"
-#include "lobbyproto/messages_lobby.hpp"
-#include "lobbyproto/messages_minigame.hpp"
-#include "lobbyproto/messages_option.hpp"
-#include "lobbyproto/messages_profile.hpp"
-#include "lobbyproto/messages_quest.hpp"
-#include "lobbyproto/messages_reward.hpp"
-#include "lobbyproto/messages_room.hpp"
-#include "lobbyproto/messages_safe.hpp"
-#include "lobbyproto/messages_session.hpp"
-#include "lobbyproto/messages_shop.hpp"
-#include "lobbyproto/messages_snail.hpp"
-#include "lobbyproto/messages_taixiu.hpp"
+#include "lobbyproto/all_messages.hpp"
 #include <nlohmann/json.hpp>
 
 namespace peer {
@@ -55,9 +38,6 @@ template <class... M> bool spell(int id, const Json &fields, std::string &body, 
     };
     return (spell_one(M{}) || ...);
 }
-template <class... Lists> bool spell_any(int id, const Json &fields, std::string &body) {
-    return (spell(id, fields, body, Lists{}) || ...);
-}
 
 } // namespace
 
@@ -65,10 +45,7 @@ std::string spelled(int id, const std::string &text) {
     std::string body;
     try {
         const Json fields = text.empty() ? Json::array() : Json::parse(text);
-        if (spell_any<SessionMessages, HubMessages, RewardMessages, QuestMessages, DeathMatchMessages, OptionMessages,
-                      LobbyMessages, RoomMessages, ChatMessages, ShopMessages, FreeGoldMessages, ProfileMessages,
-                      FriendMessages, GiftMessages, SafeMessages, MiniGameMessages, TaiXiuMessages, SnailMessages>(
-                id, fields, body))
+        if (std::apply([&](auto... list) { return (spell(id, fields, body, list) || ...); }, AllLobbyMessages()))
             return body;
     } catch (const Json::exception &e) {
         throw std::invalid_argument(e.what());

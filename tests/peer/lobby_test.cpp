@@ -1,21 +1,5 @@
 #include "games/common/messages.hpp"
-#include "lobbyproto/messages_chat.hpp"
-#include "lobbyproto/messages_deathmatch.hpp"
-#include "lobbyproto/messages_free_gold.hpp"
-#include "lobbyproto/messages_friend.hpp"
-#include "lobbyproto/messages_gift.hpp"
-#include "lobbyproto/messages_hub.hpp"
-#include "lobbyproto/messages_lobby.hpp"
-#include "lobbyproto/messages_minigame.hpp"
-#include "lobbyproto/messages_option.hpp"
-#include "lobbyproto/messages_profile.hpp"
-#include "lobbyproto/messages_quest.hpp"
-#include "lobbyproto/messages_reward.hpp"
-#include "lobbyproto/messages_room.hpp"
-#include "lobbyproto/messages_safe.hpp"
-#include "lobbyproto/messages_shop.hpp"
-#include "lobbyproto/messages_snail.hpp"
-#include "lobbyproto/messages_taixiu.hpp"
+#include "lobbyproto/all_messages.hpp"
 #include "tests/peer/guest.hpp"
 #include <gmock/gmock.h>
 #include <random>
@@ -90,24 +74,7 @@ TEST(LobbyPeer, AnswersEveryRequest) {
     peer::Servers servers;
     Guest guest(servers, "demo", 2);
     std::set<int> asked = {S_00_REQ_LOGIN01::ID};
-    ask_all(guest, asked, SessionMessages{});
-    ask_all(guest, asked, HubMessages{});
-    ask_all(guest, asked, RewardMessages{});
-    ask_all(guest, asked, QuestMessages{});
-    ask_all(guest, asked, DeathMatchMessages{});
-    ask_all(guest, asked, OptionMessages{});
-    ask_all(guest, asked, LobbyMessages{});
-    ask_all(guest, asked, RoomMessages{});
-    ask_all(guest, asked, ChatMessages{});
-    ask_all(guest, asked, ShopMessages{});
-    ask_all(guest, asked, FreeGoldMessages{});
-    ask_all(guest, asked, ProfileMessages{});
-    ask_all(guest, asked, FriendMessages{});
-    ask_all(guest, asked, GiftMessages{});
-    ask_all(guest, asked, SafeMessages{});
-    ask_all(guest, asked, MiniGameMessages{});
-    ask_all(guest, asked, TaiXiuMessages{});
-    ask_all(guest, asked, SnailMessages{});
+    std::apply([&](auto... list) { (ask_all(guest, asked, list), ...); }, AllLobbyMessages());
     const std::set<int> requests = {
         2,   3,   4,   10,  15,  23,  26,  30,  31,  34,  36,  37,  39,  41,  42,  43,  44,  46,  48,  51,  53,
         55,  57,  59,  61,  63,  66,  68,  71,  73,  74,  75,  78,  80,  82,  83,  85,  87,  89,  90,  92,  94,
