@@ -19,12 +19,6 @@
 
 using g = cGlobalInfos;
 
-// To a screen, if it is there:  tell(&Girl::SetMessage, text);
-template <class Screen, class... P, class... A> static void tell(void (Screen::*f)(P...), const A &...values) {
-    if (Screen::Instance)
-        (Screen::Instance.get()->*f)(values...);
-}
-
 // Keeps the last message of its kind, which a screen then shows.
 template <auto &copy, auto show>
 static void keep(const typename std::remove_reference_t<decltype(copy)>::element_type &message) {

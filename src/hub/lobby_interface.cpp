@@ -4,6 +4,7 @@
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/hooks.hpp"
 #include "ui/popup_manager.hpp"
 
 COMPONENT(cLobbyInterface);
@@ -20,14 +21,12 @@ void cLobbyInterface::OnBack() { cSocketProcess::req_ExitLobby(); }
 
 static void _rec_LobbyInfo(const R_00_REF_LOBBYINFO01 &message) {
     g::_g_strGameCode = message.szGAMECODE;
-    if (cLobbyInterface::Instance)
-        cLobbyInterface::Instance->SetGameTitle();
+    tell(&cLobbyInterface::SetGameTitle);
 }
 
 static void _rec_LobbyMyInfo(const R_00_REF_LOBBYMYINFO01 &message) {
     g::_g_pacLobbyMyInfo = std::make_shared<R_00_REF_LOBBYMYINFO01>(message);
-    if (OwnBox::Instance)
-        OwnBox::Instance->SetMyInfo(message);
+    tell(&OwnBox::SetMyInfo<R_00_REF_LOBBYMYINFO01>, message);
 }
 
 static const LobbyHandlers lobby{_rec_LobbyInfo, _rec_LobbyMyInfo};

@@ -5,6 +5,7 @@
 #include "hub/own_box.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/hooks.hpp"
 #include "ui/money_count.hpp"
 
 COMPONENT(SavedMoney);
@@ -40,6 +41,5 @@ Routine SavedMoney::FirstAniSaveMoney() {
 void SavedMoney::OnSaveMoney() {
     cSocketProcess::req_RefreshMoney();
     open_panel<R_00_SHOW_MYFEEBUY01>(cSocketProcess::req_SaveMoney);
-    if (OwnBox::Instance)
-        OwnBox::Instance->SwapShop(true);
+    tell(&OwnBox::SwapShop, true);
 }

@@ -2,6 +2,7 @@
 #include "core/config.hpp"
 #include "engine/random.hpp"
 #include "login/sign_up.hpp"
+#include "ui/hooks.hpp"
 
 COMPONENT(PANEL_Capcha);
 
@@ -36,6 +37,6 @@ void PANEL_Capcha::OnCapcha() {
     OnClose();
     if (type == _CAPCHA::LOGIN)
         Config::setInt(CONFIGIDX::LOGINFAILED, 0);
-    else if (auto *form = PANEL_SignUp::Instance.get())
-        form->OnOK();
+    else
+        tell(&PANEL_SignUp::OnOK);
 }

@@ -8,7 +8,7 @@ class Facebook {
     static Facebook &get();
     using Ids = std::vector<std::string>;
     struct Post {
-        std::string name, description, picture, linkcaption, link, caption;
+        std::string name, description, picture, link;
     };
 
     virtual ~Facebook() = default;

@@ -10,6 +10,7 @@
 #include "login/facebook_login_pc.hpp"
 #include "login/sign_up.hpp"
 #include "login/web_login.hpp"
+#include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
 #include "ui/popup_manager.hpp"
@@ -140,9 +141,6 @@ Routine cLoginInterface::LoginByFacebook() {
 }
 
 static const bool installed = [] {
-    JavaCallTest::session_given = [](const std::string &session) {
-        if (auto *screen = cLoginInterface::Instance.get())
-            screen->CallFromWeb(session);
-    };
+    JavaCallTest::session_given = [](const std::string &session) { tell(&cLoginInterface::CallFromWeb, session); };
     return true;
 }();

@@ -6,6 +6,7 @@
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "login/facebook_photo.hpp"
+#include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 
 COMPONENT(PANEL_SetNickName);
@@ -34,8 +35,7 @@ void PANEL_SetNickName::OnOK() {
 }
 
 static void _rec_ShowSetNickname(const R_00_SHOW_NICKNAMESET01 &message) {
-    if (auto *panel = PANEL_SetNickName::Instance.get())
-        panel->Show(message.szGUIDEMSG);
+    tell(&PANEL_SetNickName::Show, message.szGUIDEMSG);
 }
 
 static void _rec_SuccessSetNickname(const R_00_SUCC_SETNICKNAME01 &) {

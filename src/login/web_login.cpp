@@ -113,13 +113,7 @@ Routine webConnectInfo::Connect(std::string strID) {
 
 static const bool installed = [] {
     lobby_hooks.connecting = webConnectInfo::_bIsProcess;
-    ui_hooks.show_login_buttons = [] {
-        if (auto *screen = cLoginUIManager::Instance.get())
-            screen->EnableLoginButtonPad(true);
-    };
-    ui_hooks.change_password = [] {
-        if (auto *panel = PANEL_ChangePassword::Instance.get())
-            panel->Show(PASSWORD::ACCOUNT);
-    };
+    ui_hooks.show_login_buttons = [] { tell(&cLoginUIManager::EnableLoginButtonPad, true); };
+    ui_hooks.change_password = [] { tell(&PANEL_ChangePassword::Show, PASSWORD::ACCOUNT); };
     return true;
 }();

@@ -1,4 +1,3 @@
-#include "core/config.hpp"
 #include "engine/app.hpp"
 #include "engine/stage.hpp"
 #include <fmt/format.h>
@@ -6,10 +5,7 @@
 // Shows what stands in its "pages", then every sprite: ./play --set scene=Gallery
 class Gallery final : public Component {
   public:
-    void started() override {
-        Config::setInt(CONFIGIDX::OPTION_KEYBOARDCHANGE, 0); // the login screen has switched composing off
-        Show(0);
-    }
+    void started() override { Show(0); }
     void Turn(int by) { Show((page + by + pages()) % pages()); }
 
   private:

@@ -15,3 +15,9 @@ template <class... A, class... B> void ask(const std::function<void(A...)> &hook
     if (hook)
         hook(values...);
 }
+
+// To a screen, if it is there:  tell(&Girl::SetMessage, text);
+template <class Screen, class... P, class... A> void tell(void (Screen::*f)(P...), const A &...values) {
+    if (Screen::Instance)
+        (Screen::Instance.get()->*f)(values...);
+}

@@ -3,6 +3,7 @@
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/connection_panels.hpp"
+#include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 #include "ui/scroll_message.hpp"
 #include "ui/system_message_box.hpp"
@@ -40,8 +41,7 @@ static void _rec_NoticeMessage(const R_00_SHOW_NOTICEMSG01 &message) {
 static void _rec_AlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01 &message) {
     cSocketProcess::ResetConnection();
     show_loading(false);
-    if (PANEL_Reconnect *panel = PANEL_Reconnect::Instance.get())
-        panel->Show(__BTNSTATE(message.nBTN_CHANGEPASS), message.szMESSAGE);
+    tell(&PANEL_Reconnect::Show, __BTNSTATE(message.nBTN_CHANGEPASS), message.szMESSAGE);
 }
 
 static void _rec_WebView(const R_00_SHOW_WEBURL01 &message) {

@@ -3,14 +3,13 @@
 #include "engine/app.hpp"
 #include "ui/message_box.hpp"
 
-// A portal can have its PC clients started by a launcher, which passes a token: without it the login screen only says
-// so and the client ends.
+// A portal can have its PC clients started by a launcher, which passes a token: without it the login screen says so
+// and the client ends.
 class LauncherCheck final : public Component {
   public:
     void started() override {
         const std::string token = setting("launcher_token");
-        if (token.empty() || !cGlobalInfos::IsPlatformPC() ||
-            stage().scene_name() != cGlobalInfos::_g_strLoginSceneName)
+        if (token.empty() || !cGlobalInfos::IsPlatformPC())
             return;
         const auto &words = app().options.launcher;
         if (words.empty() || words[0] != token)
