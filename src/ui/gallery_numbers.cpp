@@ -1,4 +1,3 @@
-#include "engine/tween.hpp"
 #include "ui/image_number.hpp"
 #include "ui/money_count.hpp"
 #include "ui/top_depth_eff.hpp"

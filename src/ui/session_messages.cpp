@@ -1,4 +1,4 @@
-#include "core/global_infos.hpp"
+#include "core/codes.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/socket_process.hpp"

@@ -1,27 +1,18 @@
-#include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
-#include "engine/places.hpp"
-#include "engine/stage.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_session.hpp"
+#include "tests/ui/dialogs.hpp"
 #include "ui/top_depth_eff.hpp"
-#include <gtest/gtest.h>
 
 // The hub on its own: what it makes of the server's messages. tests/screens/hub.drive plays it with a server.
-struct Hub : testing::Test {
-    Stage stage{nullptr, {}, source_assets("layouts")};
-
+struct Hub : Dialogs {
     Hub() {
         LTEXTUI::Reset(1);
-        stage.change_scene("Main");
+        show("Main");
         run(.1);
-    }
-    void run(double seconds) {
-        for (const double end = stage.now + seconds - 1e-9; stage.now < end;)
-            stage.frame(.02);
     }
     template <class Message> void tell(const Message &message) {
         LobbyHandlers::all().at(Message::ID)(bytes_of(message));
@@ -143,9 +134,7 @@ TEST_F(Hub, EveryGuideHasItsBalloonsForFiveSeconds) {
         EXPECT_EQ(guides(), ""); // not before the reward was seen
         tell(R_00_SHOW_MONEYREWARD01{"Quà", "Của bạn", 0, Money::of(0), Money::of(1)});
         run(.5);
-        const Vec2 ok = at("dialogs/message-box/frame/ok").canvas_position();
-        stage.input({InputEvent::press, ok});
-        stage.input({InputEvent::release, ok});
+        tap("dialogs/message-box/frame/ok");
         run(.5);
         EXPECT_EQ(guides(), c.places);
         EXPECT_EQ(text("menu/chest/guide/text"), c.safe);
