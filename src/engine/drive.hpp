@@ -8,16 +8,22 @@
 
 // Plays a script in place of a person, a line a step; "#" begins a comment. Times are seconds of the client's clock.
 //
-//   tap hub/tienlen            press and release in the middle of an object; it must be there and be the one on top
-//   press PATH | move PATH | release      the same in pieces; a place "640 360" (of 1280 x 720) serves as well
-//   drag FROM TO 0.3
-//   type login/account abc     taps an input and types; "type - abc" types where the caret is; {PATH} is what that
-//   label says key back                   back tab enter backspace ... wait 1.5                   seconds wait scene
-//   Lobby 10        until then; the number is the longest time wait shown|hidden PATH 5 expect label PATH some text the
-//   words on a label or in an input; "…" stands for any text expect sprite PATH NAME | expect shown PATH | expect
-//   hidden PATH | expect scene NAME scene Gallery              goes there shot lobby.png size 1024 768              of
-//   the window fidget 60 7                for so long, like a child: taps, drags, keys and letters anywhere; the number
-//   varies it run NAME words             a command that the program added
+//   tap hub/tienlen               press and release in the middle of an object, which must be the one on top there
+//   press PATH, move PATH, release          the same in pieces; a place "640 360" (of 1280 x 720) serves as well
+//   drag FROM TO 0.3              within so many seconds
+//   type login/account abc        taps an input and types; "type - abc" types where the caret is;
+//                                 "{PATH}" is what that label says
+//   key back                      back tab enter backspace delete left right up down home end copy cut paste all
+//   wait 1.5                      seconds
+//   wait scene Lobby 10           until then; the number is the longest time
+//   wait shown PATH 5, wait hidden PATH 5
+//   expect label PATH some text   the words on a label or in an input; "…" stands for any text
+//   expect sprite PATH NAME, expect shown PATH, expect hidden PATH, expect scene NAME
+//   scene Gallery                 goes there
+//   shot lobby.png
+//   size 1024 768                 of the window
+//   fidget 60 7                   for so long, like a child: taps, drags, keys and letters anywhere; the number varies it
+//   run NAME words                a command that the program added
 //
 // The first line that fails ends the run with a message and the exit code 1.
 class Drive {

@@ -1,5 +1,6 @@
 #include "ui/message_box.hpp"
 #include "engine/log.hpp"
+#include "engine/stage.hpp"
 
 COMPONENT(PANEL_MessageBox);
 COMPONENT(PANEL_AutorizedMessage);
@@ -19,7 +20,7 @@ void PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE type, const std::string &strTitl
 Result<QA_ACK> PANEL_MessageBox::ask(PANEL_MessageBox *box, MESSAGE_WINDOW_TYPE type, const std::string &strTitle,
                                      const std::string &strMsg, bool bNullClose) {
     if (!box) {
-        log_line("no message box in this scene for: {}", strMsg);
+        log_line("{} has no message box", stage().scene_name());
         Result<QA_ACK> none;
         none.set(QA_ACK::NONE);
         return none;
