@@ -53,6 +53,7 @@ void Client::open_portal(const Options &options) {
     }
     servers = std::make_unique<peer::Servers>(setup);
     set_setting("server", servers->web_url());
+    Facebook::stand_in = true;
     set_setting("facebook_graph", servers->web_url().substr(0, servers->web_url().rfind('/')));
     app.before_frame.push_back([this](double now) { servers->poll(now); });
     app.busy.push_back([this] {

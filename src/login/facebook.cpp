@@ -5,6 +5,27 @@
 
 namespace {
 
+template <class T> Result<T> known(T value) {
+    Result<T> result;
+    result.set(std::move(value));
+    return result;
+}
+
+class NoFacebook final : public Facebook {
+  public:
+    Result<bool> Initialize() override { return known(true); }
+    bool IsLoggedIn() const override { return false; }
+    Result<bool> LogIn() override {
+        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "Facebook", "Thiết bị này chưa dùng được Facebook.");
+        return known(false);
+    }
+    void LogOut() override {}
+    std::string UserId() const override { return ""; }
+    Result<Ids> Friends() override { return known(Ids()); }
+    Result<bool> PostToFeed(const Post &) override { return known(false); }
+    Result<Ids> AppRequest(const std::string &, const Ids &) override { return known(Ids()); }
+};
+
 constexpr const char *remembered = "facebook_user";
 
 class MadeUpFacebook final : public Component, public Facebook {
@@ -26,11 +47,6 @@ class MadeUpFacebook final : public Component, public Facebook {
     }
 
   private:
-    template <class T> static Result<T> known(T value) {
-        Result<T> result;
-        result.set(std::move(value));
-        return result;
-    }
     template <class T> Result<T> ask(std::string question, T agreed, void (*then)()) {
         Result<T> result;
         start(Ask(std::move(question), result, std::move(agreed), then));
@@ -48,6 +64,9 @@ class MadeUpFacebook final : public Component, public Facebook {
 } // namespace
 
 Facebook &Facebook::get() {
+    static NoFacebook none;
+    if (!stand_in)
+        return none;
     if (!MadeUpFacebook::Instance)
         stage().survivors().add("facebook").add_component<MadeUpFacebook>();
     return *MadeUpFacebook::Instance;

@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/routine.hpp"
 
-// The Facebook platform, as the host of a phone's client offers it. Where there is none, as on a desktop, a made-up
-// player is logged in, and message boxes ask in Facebook's place.
+// The Facebook platform, as the host of a phone's client offers it. Where there is none, as on a desktop, the player is
+// told so, and nothing counts as done. The stand-in portal knows a made-up player: with it, message boxes ask in
+// Facebook's place.
 class Facebook {
   public:
     static Facebook &get();
+    static inline bool stand_in = false;
     using Ids = std::vector<std::string>;
     struct Post {
         std::string name, description, picture, link;
