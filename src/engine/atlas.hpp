@@ -15,8 +15,8 @@ struct SpriteInfo {
 
 class Atlases {
   public:
-    explicit Atlases(
-        const std::filesystem::path &folder); // throws std::runtime_error if the index or a page is missing
+    // Throws std::runtime_error if the index or a page is missing.
+    explicit Atlases(const std::filesystem::path &folder);
 
     // Null for "" and unknown names; an unknown one is logged once. A page is loaded with the first of its sprites.
     const SpriteInfo *find(std::string_view name) const;

@@ -13,17 +13,17 @@
 
 namespace {
 
-#define GL_CALLS(CALL)                                                                                                 \
-    CALL(AttachShader)                                                                                                 \
-    CALL(BindAttribLocation)                                                                                           \
-    CALL(BindBuffer)                                                                                                   \
-    CALL(BindFramebuffer) CALL(BindTexture) CALL(BlendFunc) CALL(BufferData) CALL(Clear) CALL(ClearColor)              \
-        CALL(CompileShader) CALL(CreateProgram) CALL(CreateShader) CALL(DeleteTextures) CALL(Disable)                  \
-            CALL(DrawElements) CALL(Enable) CALL(EnableVertexAttribArray) CALL(Finish) CALL(FramebufferTexture2D)      \
-                CALL(GenBuffers) CALL(GenFramebuffers) CALL(GenTextures) CALL(GenerateMipmap) CALL(GetProgramiv)       \
-                    CALL(GetUniformLocation) CALL(LinkProgram) CALL(ReadPixels) CALL(Scissor) CALL(ShaderSource)       \
-                        CALL(TexImage2D) CALL(TexParameteri) CALL(TexSubImage2D) CALL(Uniform2f) CALL(UseProgram)      \
-                            CALL(VertexAttribPointer) CALL(Viewport)
+// clang-format off
+#define GL_CALLS(CALL)                                                                                       \
+    CALL(AttachShader) CALL(BindAttribLocation) CALL(BindBuffer) CALL(BindFramebuffer) CALL(BindTexture)     \
+    CALL(BlendFunc)                                                                                          \
+    CALL(BufferData) CALL(Clear) CALL(ClearColor) CALL(CompileShader) CALL(CreateProgram) CALL(CreateShader) \
+    CALL(DeleteTextures) CALL(Disable) CALL(DrawElements) CALL(Enable) CALL(EnableVertexAttribArray)         \
+    CALL(Finish) CALL(FramebufferTexture2D) CALL(GenBuffers) CALL(GenFramebuffers) CALL(GenTextures)         \
+    CALL(GenerateMipmap) CALL(GetProgramiv) CALL(GetUniformLocation) CALL(LinkProgram) CALL(ReadPixels)      \
+    CALL(Scissor) CALL(ShaderSource) CALL(TexImage2D) CALL(TexParameteri) CALL(TexSubImage2D)                \
+    CALL(Uniform2f) CALL(UseProgram) CALL(VertexAttribPointer) CALL(Viewport)
+// clang-format on
 
 struct {
 #define CALL(NAME) decltype(&gl##NAME) NAME;

@@ -49,6 +49,8 @@ Color color_of(const LayoutElement &e) {
     return c;
 }
 
+Rect around(const Object *parent) { return parent ? parent->rect() : Rect{-640, -360, 1280, 720}; }
+
 bool is_free_label(const Object &o) {
     auto *l = dynamic_cast<LabelLook *>(o.look.get());
     return l && l->free;
@@ -64,7 +66,7 @@ void place(Object &o, const LayoutElement &e, const Object *parent) {
             o.size = {p[2], p[3]};
         else if (p.size() != 2)
             e.fail("place needs 2 or 4 numbers");
-        const Rect outer = parent ? parent->rect() : Rect{-640, -360, 1280, 720};
+        const Rect outer = around(parent);
         // Scaled things keep the corner that was named.
         const Vec2 drawn = o.size * o.scale;
         const Vec2 pivot = is_free_label(o) ? Vec2{0, 1} : o.pivot; // the point named, whatever its size becomes
@@ -74,7 +76,7 @@ void place(Object &o, const LayoutElement &e, const Object *parent) {
             e.fail("mid needs 2 or 3 numbers");
         if (m.size() > 2 && o.size.x > 0)
             o.size = o.size * (m[2] / o.size.x);
-        const Rect outer = parent ? parent->rect() : Rect{-640, -360, 1280, 720};
+        const Rect outer = around(parent);
         o.position = Vec2{outer.x + m[0], outer.y + outer.h - m[1]} + (o.pivot - Vec2{.5f, .5f}) * o.size * o.scale;
     } else
         o.position = e.pair("at", {});
@@ -84,7 +86,7 @@ void dock(Object &o, const LayoutElement &e, const Object *parent) {
     const char *text = e.find("dock");
     if (!text)
         return;
-    const Rect outer = parent ? parent->rect() : Rect{-640, -360, 1280, 720}, own = o.rect();
+    const Rect outer = around(parent), own = o.rect();
     const float left = o.position.x + own.x - outer.x, bottom = o.position.y + own.y - outer.y;
     auto a = std::make_unique<Anchor>();
     a->point = is_free_label(o);
