@@ -1,6 +1,6 @@
 #include "benches/bench.hpp"
-#include "engine/places.hpp"
-#include "engine/stage.hpp"
+#include "engine/device/places.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/allocations.hpp"
 #include <SDL.h>
 
@@ -136,7 +136,10 @@ double frame_ratio() {
     double own = 1e9, yardstick = 1e9;
     for (int i = 0; i < 300; i++) { // in turns, so that other programs disturb both alike
         SDL_GL_MakeCurrent(window, context);
-        own = std::min(own, once([&] { table.frame(), table.window.show(); }));
+        own = std::min(own, once([&] {
+                           table.frame();
+                           table.window.show();
+                       }));
         yardstick = std::min(yardstick, once([&] { bare.frame(); }));
     }
     SDL_GL_MakeCurrent(window, context);

@@ -1,8 +1,8 @@
 #include "benches/bench.hpp"
-#include "engine/layout.hpp"
-#include "engine/places.hpp"
-#include "engine/scroll_view.hpp"
-#include "engine/stage.hpp"
+#include "engine/device/places.hpp"
+#include "engine/scene/layout.hpp"
+#include "engine/scene/stage.hpp"
+#include "engine/widgets/scroll_view.hpp"
 #include <stdexcept>
 
 namespace {

@@ -1,6 +1,6 @@
 #include "benches/bench.hpp"
 #include "benches/shown.hpp"
-#include "client.hpp"
+#include "dev/dev_client.hpp"
 #include "tests/temporary_folder.hpp"
 #include <chrono>
 #include <filesystem>
@@ -51,7 +51,7 @@ const Bench memory("memory_over_mb", [] { // with the hub on the screen
 } // namespace
 
 void first_picture_of(const std::string &path, const std::vector<std::string> &options) {
-    Client client(Options::parse(options));
+    DevClient client(Options::parse(options));
     app().before_frame.push_back([&](double) {
         const Object *widget = path == "/" ? &stage().scene() : stage().find(path);
         if (stage().frames > 0 && widget && widget->live())

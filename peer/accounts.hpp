@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/store.hpp"
+#include "engine/device/store.hpp"
 #include <cstdint>
 #include <memory>
 #include <optional>

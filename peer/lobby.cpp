@@ -123,7 +123,8 @@ struct Lobby::Due {
 };
 
 Lobby::Lobby(Accounts &a, unsigned seed) : accounts(a), chance(seed), people(crowd(banks, chance, 1200)) {
-    open_for_the_day(*this);
+    for (auto start : Opening::all())
+        start(*this);
 }
 Lobby::~Lobby() { forget_parts(); } // they hold money of the banks
 
@@ -191,6 +192,11 @@ std::vector<Player *> Lobby::around(const Person &somebody) {
         return p->where != __FRIENDLOCATION::LOBBY || p->game != somebody.game || p->channel != somebody.channel;
     });
     return all;
+}
+
+std::vector<void (*)(Lobby &)> &Opening::all() {
+    static std::vector<void (*)(Lobby &)> starts;
+    return starts;
 }
 
 std::map<int, Answers::Answer> &Answers::all() {

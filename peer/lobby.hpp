@@ -98,4 +98,12 @@ class Answers {
     }
 };
 
+// What a feature starts when the portal opens:
+//
+//   const Opening crowd([](Lobby &lobby) { lobby.every(2, ...); });
+struct Opening {
+    explicit Opening(void (*start)(Lobby &)) { all().push_back(start); }
+    static std::vector<void (*)(Lobby &)> &all();
+};
+
 } // namespace peer

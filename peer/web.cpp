@@ -1,5 +1,5 @@
 #include "peer/web.hpp"
-#include "engine/places.hpp"
+#include "engine/device/places.hpp"
 #include <algorithm>
 #include <fmt/format.h>
 #include <fstream>

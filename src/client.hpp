@@ -1,18 +1,22 @@
 #pragma once
-#include "engine/app.hpp"
-#include "peer/servers.hpp"
+#include "engine/device/app.hpp"
 
-// The program with all that it needs around it: stored settings, texts, and a portal. Where no server is named, the
-// stand-in servers run inside, on the client's own clock.
+// The program with all that it needs around it: stored settings, texts, and the portal that its settings name.
 class Client {
   public:
     explicit Client(const Options &);
     int run(); // the process's exit code
 
   private:
-    std::unique_ptr<peer::Servers> servers;
     App app;
-    std::string page; // that a script has opened last
-    void open_portal(const Options &);
-    void add_commands(); // for scripts
 };
+
+// All of main(), for this client or one that is built around it.
+template <class Program> int run_program(int count, char **words) {
+    try {
+        return Program(Options::parse({words + 1, words + count})).run();
+    } catch (const std::exception &e) {
+        std::fprintf(stderr, "%s\n", e.what());
+        return 1;
+    }
+}

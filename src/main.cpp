@@ -1,11 +1,12 @@
 #include "client.hpp"
-#include <cstdio>
+#include "engine/device/places.hpp"
 
-int main(int count, char **words) {
-    try {
-        return Client(Options::parse({words + 1, words + count})).run();
-    } catch (const std::exception &e) {
-        std::fprintf(stderr, "%s\n", e.what());
-        return 1;
-    }
+// The program that players get. All its files lie in the folder "assets" beside it.
+
+std::string built_assets(const std::string &file) {
+    static const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+    return file.empty() ? folder : folder / file;
 }
+std::string source_assets(const std::string &file) { return built_assets(file); }
+
+int main(int count, char **words) { return run_program<Client>(count, words); }

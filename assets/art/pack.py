@@ -4,13 +4,15 @@
 Writes art-0.page, art-1.page, ... and the index art.txt, a line for each sprite:
     name page x y w h scale left top right bottom
 x y w h are pixels of the page, scale is how many of them one canvas unit takes, the margins of the nine slices are
-canvas units (0: the sprite does not stretch). Players' photos for the stand-in servers go to FOLDER/photos. Drawings are
-kept in FOLDER/drawn, so only changed ones are drawn again."""
+canvas units (0: the sprite does not stretch). Players' photos for the stand-in servers go to FOLDER/photos. Drawings and
+pages are kept in FOLDER/drawn, so only changed ones are made again."""
 import concurrent.futures
 import hashlib
+import json
 import os
 import pathlib
 import re
+import shutil
 import struct
 import subprocess
 import sys
@@ -20,19 +22,20 @@ from PIL import Image
 
 sys.dont_write_bytecode = True
 import make
-import people
+import people  # of the kit
 
 SCALE = 1.5
 SIDE = 2048  # of a page, at most
 EDGE = 4     # pixels around a sprite that repeat its border, so that smaller pictures of the page do not mix neighbours
 STRIP = 64   # rows of a page that are packed together
-PAGES = [    # what is seen together lies together: the first pattern that fits decides
-    r"bg-hub", r"bg-table", r"card-|chip-|win-|lose-|face-|seat-|timer|burst-|key-", r"title-|light-|no-room|emblem-\w+$",
-    r"emblem-|tile-|sale-", r"mascot|logo|lantern|halo", r""]
 
 
 class Broken(Exception):
     pass
+
+
+def key_of(*content):
+    return hashlib.sha1(" ".join(map(str, (SCALE, *content))).encode()).hexdigest()
 
 
 def draw(name, svg, folder):
@@ -43,7 +46,7 @@ def draw(name, svg, folder):
     w, h = (float(side) * SCALE for side in size.groups())
     if w % 1 or h % 1:
         raise Broken(f"{name}: width and height must be even numbers")
-    file = folder / (hashlib.sha1(f"{SCALE} {svg}".encode()).hexdigest() + ".png")
+    file = folder / f"{key_of(svg)}.png"
     if not file.exists():
         part = file.with_suffix(".part")
         run = subprocess.run(["rsvg-convert", "--zoom", str(SCALE), "--output", part], input=svg.encode(), capture_output=True)
@@ -53,7 +56,7 @@ def draw(name, svg, folder):
     picture = Image.open(file).convert("RGBA")
     if picture.size != (w, h):
         raise Broken(f"{name}: drawn as {picture.size}, not as {(w, h)}")
-    return file, picture
+    return picture
 
 
 def place(sizes):
@@ -105,47 +108,63 @@ def store(page, file):
             level = level.resize((max(1, w // 2), max(1, h // 2)), Image.Resampling.BOX)
 
 
+def draw_all(drawings, folder):
+    """The picture of each drawing, by its name."""
+    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+        jobs = {svg: pool.submit(draw, name, svg, folder) for svg, name in {svg: name for name, svg in drawings.items()}.items()}
+    faults = [str(job.exception()) for job in jobs.values() if job.exception()]
+    if faults:
+        raise Broken("\n".join(faults))
+    return {name: jobs[svg].result() for name, svg in drawings.items()}
+
+
+def pack_group(drawings, index):
+    """Writes the pages of sprites that lie together beside their index, which says where each one is."""
+    first = {}  # name of each drawing; alike ones share their pixels
+    for name, svg in drawings.items():
+        first.setdefault(svg, name)
+    pictures = draw_all({name: svg for svg, name in first.items()}, index.parent)
+    places, sizes = place({name: picture.size for name, picture in pictures.items()})
+    pages = [Image.new("RGBA", size) for size in sizes]
+    for name, (page, x, y) in places.items():
+        paste(pages[page], pictures[name], x, y)
+    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+        list(pool.map(store, pages, [index.with_suffix(f".{number}") for number in range(len(pages))]))
+    index.write_text(json.dumps({name: [*places[first[svg]], *pictures[first[svg]].size] for name, svg in drawings.items()}))
+
+
 def pack(folder):
     drawn = folder / "drawn"
     drawn.mkdir(parents=True, exist_ok=True)
-    names = {}  # of each drawing; alike ones share their pixels
-    for name, svg in make.sprites():
-        names.setdefault(svg, []).append(name)
-    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
-        jobs = {called[0]: pool.submit(draw, called[0], svg, drawn) for svg, called in names.items()}
-        photos = {f"{name}.png": pool.submit(draw, name, svg, drawn) for name, svg in people.photos()}
-    made = [*jobs.values(), *photos.values()]
-    faults = [str(job.exception()) for job in made if job.exception()]
-    if faults:
-        raise Broken("\n".join(faults))
-    pictures = {name: job.result()[1] for name, job in jobs.items()}
-    names = {called[0]: called for called in names.values()}
-
+    groups, margins = make.everything()
+    photos = dict(people.photos())
+    kept = {key_of(svg) for drawings in (*groups, photos) for svg in drawings.values()}
     lines, pages = [], []
-    group = lambda name: next(i for i, pattern in enumerate(PAGES) if re.match(pattern, name))
-    for number in range(len(PAGES)):
-        places, sizes = place({name: picture.size for name, picture in pictures.items() if group(name) == number})
-        first = len(pages)
-        pages += [Image.new("RGBA", size) for size in sizes]
-        for key, (page, x, y) in places.items():
-            paste(pages[first + page], pictures[key], x, y)
-            lines += [" ".join(map(str, (name, first + page, x, y, *pictures[key].size, SCALE, *make.margins(name)))) for name in names[key]]
-    files = [folder / f"art-{number}.page" for number in range(len(pages))]
-    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
-        list(pool.map(store, pages, files))
-    (folder / "art.txt").write_text("\n".join(sorted(lines)) + "\n")
-    (folder / "photos").mkdir(exist_ok=True)
-    for name, job in photos.items():
-        job.result()[1].convert("RGB").save(folder / "photos" / name)
-    kept = {job.result()[0] for job in made} | {*files}
-    for old in {*drawn.iterdir(), *folder.glob("art-*.p*")} - kept:
+    for drawings in groups:
+        index = drawn / f"{key_of(drawings, pathlib.Path(__file__).read_text())}.json"
+        if not index.exists():
+            pack_group(drawings, index)
+        kept.add(index.stem)
+        places = json.loads(index.read_text())
+        lines += [" ".join(map(str, (name, len(pages) + page, *box, SCALE, *margins[name]))) for name, (page, *box) in places.items()]
+        pages += [index.with_suffix(f".{number}") for number in sorted({page for page, *_ in places.values()})]
+    for old in folder.glob("art-*.page"):
         old.unlink()
+    for number, page in enumerate(pages):
+        shutil.copyfile(page, folder / f"art-{number}.page")
+    (folder / "photos").mkdir(exist_ok=True)
+    for name, picture in draw_all(photos, drawn).items():
+        picture.convert("RGB").save(folder / "photos" / f"{name}.png")
+    (folder / "art.txt").write_text("\n".join(sorted(lines)) + "\n")
+    for old in drawn.iterdir():
+        if old.stem not in kept:
+            old.unlink()
 
 
 if __name__ == "__main__":
     try:
         pack(pathlib.Path(sys.argv[1]))
-    except Broken as fault:
+    except (Broken, make.Clash) as fault:
         sys.exit(f"Art that cannot be packed:\n{fault}")
     except FileNotFoundError as fault:
         sys.exit(f"Art that is missing: {fault.filename}")

@@ -5,10 +5,12 @@ import xml.etree.ElementTree as xml
 
 xml.register_namespace("", "http://www.w3.org/2000/svg")
 HERE = pathlib.Path(__file__).parent
+DRAWINGS = {file.stem: file for file in HERE.glob("*/*.svg")}
 
 
 def read(name):
-    return (HERE / f"{name}.svg").read_text()
+    """A drawing of any module."""
+    return DRAWINGS.get(name, HERE / f"{name}.svg").read_text()
 
 
 def swap(svg, changes):

@@ -5,6 +5,7 @@ What has been made stays in FOLDER/.made under a name of its content; clips that
 import array
 import concurrent.futures
 import hashlib
+import importlib
 import math
 import os
 import pathlib
@@ -12,14 +13,11 @@ import subprocess
 import sys
 
 sys.dont_write_bytecode = True
-import effects
-import music
 import voices
 from synth import RATE
 
-EFFECTS = effects.OFTEN | effects.EVENTS | effects.MOMENTS
 HERE = pathlib.Path(__file__).parent
-OFTEN, EVENTS, MOMENTS, VOICES = -27, -22, -18, -19  # how loud: dB
+LOUD = {"OFTEN": -27, "EVENTS": -22, "MOMENTS": -18, "VOICES": -19}  # dB, by the name of the table
 ROOM = ["pad", "0", ".5", "reverb", "22", "60", "45"]
 
 
@@ -54,16 +52,16 @@ def level(data, channels, loud):
     return array.array("f", [value * gain for value in samples]).tobytes()
 
 
-def effect(names, loud):
-    sound = EFFECTS[names]()
-    polish = ["highpass", "60"] + (ROOM if len(sound) > .45 * RATE and loud > OFTEN else [])
+def effect(module, table, names):
+    sound, loud = getattr(importlib.import_module(module), table)[names](), LOUD[table]
+    polish = ["highpass", "60"] + (ROOM if len(sound) > .45 * RATE and table != "OFTEN" else [])
     data = run(["sox", *raw(1), "-", *raw(1), "-", *polish], pack([sound]))
     return level(data, 1, loud), 1
 
 
-def tune(names):
+def tune(module, names):
     """A loop is played twice and its second half kept, so the echo of its end sounds in its beginning."""
-    loud, loop, recipe = music.MUSIC[names]
+    loud, loop, recipe = importlib.import_module(module).MUSIC[names]
     sides = recipe()
     again = ["repeat", "1"] if loop else []
     cut = ["trim", f"{len(sides[0])}s"] if loop else []
@@ -77,24 +75,25 @@ def voice(text, speaker):
     warm = ["highpass", "110", "equalizer", "320", "1q", "2", "equalizer", "3200", "1q", "-4", "lowpass", "7500"]
     edges = ["silence", "1", "0.01", "0.3%", "reverse", "silence", "1", "0.01", "0.3%", "reverse", "pad", "0.01", "0.15"]
     data = run(["sox", "-t", "wav", "--ignore-length", "-", *raw(1), "-", *warm, *edges, "reverb", "12", "60", "25"], said)
-    return level(data, 1, VOICES), 1
+    return level(data, 1, LOUD["VOICES"]), 1
 
 
 def sounds():
     """Names, what it depends on, and the call that makes it."""
-    text = lambda *files: [(HERE / f"{file}.py").read_text() for file in ("synth", "make", *files)]
-    made = text("effects")
-    for table, loud in ((effects.OFTEN, OFTEN), (effects.EVENTS, EVENTS), (effects.MOMENTS, MOMENTS)):
-        for names in table:
-            yield names.split(), [names, *made], (effect, names, loud)
-    made = text("music")
-    for names in music.MUSIC:
-        yield names.split(), [names, *made], (tune, names)
+    text = lambda *files: [(HERE / f"{file}.py").read_text() for file in files]
     same = {}
-    for name, words, speaker in voices.lines():
-        same.setdefault((words, speaker), []).append(name)
+    for file in sorted({file.stem for file in HERE.glob("*.py")} - {"make"}):
+        module = importlib.import_module(file)
+        made = text("synth", "make", "effects", file)
+        for table in ("OFTEN", "EVENTS", "MOMENTS"):
+            for names in getattr(module, table, {}):
+                yield names.split(), [names, *made], (effect, file, table, names)
+        for names in getattr(module, "MUSIC", {}):
+            yield names.split(), [names, *text("synth", "make", "music", file)], (tune, file, names)
+        for name, words, speaker in getattr(module, "lines", list)():
+            same.setdefault((words, speaker), []).append(name)
     for (words, speaker), names in same.items():
-        yield names, [words, str(voices.SPEAKERS[speaker]), (HERE / "make.py").read_text()], (voice, words, speaker)
+        yield names, [words, str(voices.SPEAKERS[speaker]), *text("make")], (voice, words, speaker)
 
 
 def make(file, call):

@@ -84,7 +84,7 @@ const Answers chat{
 
 } // namespace
 
-void start_crowd(Lobby &lobby) {
+static void start_crowd(Lobby &lobby) {
     for (int i = 0; i < int(lobby.people.size()); ++i) {
         lobby.people[i].where = i < walkers && i % 4 ? __FRIENDLOCATION::LOBBY : __FRIENDLOCATION::GAME;
         lobby.people[i].game = "0" + std::to_string(1 + i % 7);
@@ -93,6 +93,7 @@ void start_crowd(Lobby &lobby) {
     lobby.every(2.9, [&lobby] { speak(lobby); });
     lobby.every(75, [&lobby] { tell_news(lobby); });
 }
+const Opening walking(start_crowd);
 
 void enter_crowd(Player &me) {
     R_00_REF_LOBBYUSERLIST01 all;

@@ -5,21 +5,17 @@
 
 namespace peer {
 
-void open_for_the_day(Lobby &); // starts all that runs by itself
-
 // The way of a player
 void arrived(Player &, int scene, const std::string &game); // after the login; -1 or 255 is no scene of the lobby
 void left(Player &);
 void move_to(Player &, const char *scene);
 void show_hub(Player &); // all that the hub shows
 void show_lobby(Player &, const std::string &game);
-void start_crowd(Lobby &);
 void enter_crowd(Player &);      // shows who is in the lobby, and the others who has come
 bool follow(Player &, Person &); // to the table of the other; false: there is no free seat
 bool go_to_room(Player &, const std::string &game, int number); // false: there is no free seat
 
 bool bought(Player &, const std::string &goods); // paid for in the store; false: there are no such goods
-void approve_photos(Lobby &);
 
 // Small things beside the buttons, sent anew when they change
 void show_money(Player &);
@@ -44,8 +40,5 @@ void show_shop(Player &, bool recommended = false);
 void show_free_gold(Player &);
 void show_ways_to_gold(Player &); // where the gold doesn't suffice
 void show_profile(Player &, Person &);
-
-void start_tai_xiu(Lobby &);
-void start_snail_race(Lobby &);
 
 } // namespace peer

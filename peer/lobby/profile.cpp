@@ -81,7 +81,7 @@ void show_profile(Player &me, Person &p) {
     me.send(records(p));
 }
 
-void approve_photos(Lobby &lobby) {
+static void approve_photos(Lobby &lobby) {
     for (Player *p : lobby.online())
         if (!p->account->new_photo.empty()) {
             p->photo = std::exchange(p->account->new_photo, "");
@@ -90,5 +90,6 @@ void approve_photos(Lobby &lobby) {
             show_money(*p);
         }
 }
+const Opening photos([](Lobby &lobby) { lobby.every(10, [&lobby] { approve_photos(lobby); }); });
 
 } // namespace peer

@@ -1,6 +1,6 @@
 #include "peer/lobby/features.hpp"
 
-// What keeps a connection going, and how the day begins.
+// What keeps a connection going.
 
 namespace peer {
 namespace {
@@ -16,12 +16,5 @@ const Answers session{
 };
 
 } // namespace
-
-void open_for_the_day(Lobby &lobby) {
-    start_crowd(lobby);
-    start_tai_xiu(lobby);
-    start_snail_race(lobby);
-    lobby.every(10, [&lobby] { approve_photos(lobby); });
-}
 
 } // namespace peer

@@ -175,7 +175,8 @@ const Answers answers{
 
 } // namespace
 
-void start_snail_race(Lobby &lobby) { lobby.part<SnailRace>(); }
+const Opening races([](Lobby &lobby) { lobby.part<SnailRace>(); });
+
 void open_snail_race(Player &me) { me.lobby.part<SnailRace>().open(me); }
 
 } // namespace peer

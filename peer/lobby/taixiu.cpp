@@ -178,7 +178,8 @@ const Answers answers{
 
 } // namespace
 
-void start_tai_xiu(Lobby &lobby) { lobby.part<TaiXiu>(); }
+const Opening rolls([](Lobby &lobby) { lobby.part<TaiXiu>(); });
+
 void open_tai_xiu(Player &me) { me.lobby.part<TaiXiu>().open(me); }
 
 } // namespace peer

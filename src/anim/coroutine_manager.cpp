@@ -1,6 +1,6 @@
 #include "anim/coroutine_manager.hpp"
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/scene/stage.hpp"
 #include <fmt/format.h>
 #include <numeric>
 

@@ -1,6 +1,6 @@
 #include "anim/figures.hpp"
-#include "engine/figure.hpp"
-#include "engine/stage.hpp"
+#include "engine/motion/figure.hpp"
+#include "engine/scene/stage.hpp"
 
 TapBudget::TapBudget(float most, bool full) : most(most), left(full ? most : 0), counted(stage().now) {}
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // Limits quick taps: up to `most` in a row, then one a second. One too many blocks all for `most` seconds.
 class TapBudget {
@@ -16,7 +16,9 @@ class TapBudget {
 // other components can call these by name. With useCoolTime="1" it reacts to at most maxTime taps in a row.
 class SpineAnimationHandler final : public Component {
   public:
-    void SetIdle(), SetNormal(), SetAnimation();
+    void SetIdle();
+    void SetNormal();
+    void SetAnimation();
     void Click();
     void created() override;
 

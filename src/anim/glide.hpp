@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 
 // What the widget animations are made of: steps at the end of each frame that add the frame's time.
 

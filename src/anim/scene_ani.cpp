@@ -1,6 +1,6 @@
 #include "anim/scene_ani.hpp"
-#include "engine/clip_data.hpp"
-#include "engine/sound.hpp"
+#include "engine/device/sound.hpp"
+#include "engine/motion/clip_data.hpp"
 
 static constexpr double enters_in = .5, next_group = .1;
 static constexpr int entry_track = 50; // beside what else moves the object

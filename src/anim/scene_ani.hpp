@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 
 // The entry of a screen: its parts fade and slide into place in groups, a tenth of a second apart, once.
 //

@@ -1,6 +1,6 @@
 #include "anim/wqz_coroutines.hpp"
 #include "anim/glide.hpp"
-#include "engine/clip.hpp"
+#include "engine/motion/clip.hpp"
 
 static AnchorOffsets lerp(const AnchorOffsets &a, const AnchorOffsets &b, float t) {
     return {std::lerp(a.left, b.left, t), std::lerp(a.right, b.right, t), std::lerp(a.bottom, b.bottom, t),

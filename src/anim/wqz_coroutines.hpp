@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/routine.hpp"
-#include "engine/widgets.hpp"
+#include "engine/motion/routine.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // Animations of single widgets and objects. Each call makes a routine; its caller starts it on a host, with which it
 // ends, or awaits it in a routine of its own:

@@ -1,6 +1,6 @@
 #include "anim/glide.hpp"
 #include "anim/wqz_coroutines.hpp"
-#include "engine/clip.hpp"
+#include "engine/motion/clip.hpp"
 
 namespace {
 

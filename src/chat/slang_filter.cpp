@@ -1,6 +1,6 @@
 #include "chat/slang_filter.hpp"
-#include "engine/resources.hpp"
-#include "engine/utf.hpp"
+#include "engine/basics/utf.hpp"
+#include "engine/device/resources.hpp"
 #include <algorithm>
 #include <cctype>
 #include <sstream>

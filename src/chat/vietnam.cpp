@@ -1,8 +1,8 @@
 #include "chat/vietnam.hpp"
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
-#include "engine/input.hpp"
-#include "engine/utf.hpp"
+#include "engine/basics/utf.hpp"
+#include "engine/widgets/input.hpp"
 
 namespace {
 bool among(std::u16string_view keys, char16_t key) { return keys.find(key) != keys.npos; }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw.hpp"
+#include "engine/draw/draw.hpp"
 #include <string>
 
 // An entry in the list of the portal's other games and applications.

@@ -1,6 +1,6 @@
 #include "core/build_variant.hpp"
 #include "core/global_infos.hpp"
-#include "engine/options.hpp"
+#include "engine/device/options.hpp"
 #include <nlohmann/json.hpp>
 
 void BuildApplier::Apply(const std::vector<std::string> &launcher) {

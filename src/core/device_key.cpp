@@ -1,7 +1,7 @@
 #include "core/device_key.hpp"
-#include "engine/hex.hpp"
-#include "engine/log.hpp"
-#include "engine/store.hpp"
+#include "engine/basics/hex.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/store.hpp"
 #include <fcntl.h>
 #include <fstream>
 #include <iterator>

@@ -1,7 +1,7 @@
 #include "core/encrypted_player_prefs.hpp"
-#include "engine/hex.hpp"
-#include "engine/options.hpp"
-#include "engine/store.hpp"
+#include "engine/basics/hex.hpp"
+#include "engine/device/options.hpp"
+#include "engine/device/store.hpp"
 #include <fmt/format.h>
 #include <openssl/evp.h>
 #include <random>

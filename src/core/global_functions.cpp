@@ -1,6 +1,6 @@
 #include "core/global_functions.hpp"
-#include "engine/routine.hpp"
-#include "engine/widgets.hpp"
+#include "engine/motion/routine.hpp"
+#include "engine/widgets/widgets.hpp"
 #include <fmt/format.h>
 
 std::string cGlobalFunctions::GetSeptString(int64_t lMoney) {

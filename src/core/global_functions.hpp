@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/geometry.hpp"
+#include "engine/basics/geometry.hpp"
 #include <cstdint>
 #include <string>
 #include <string_view>

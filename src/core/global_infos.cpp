@@ -2,7 +2,7 @@
 #include "core/config.hpp"
 #include "core/scene_manager.hpp"
 #include "core/text_tables.hpp"
-#include "engine/options.hpp"
+#include "engine/device/options.hpp"
 #include <map>
 
 void cGlobalInfos::ChatLogAdd(std::string msg) {

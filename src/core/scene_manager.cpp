@@ -1,7 +1,7 @@
 #include "core/scene_manager.hpp"
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
-#include "engine/tween.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/scene/stage.hpp"
 
 COMPONENT(cSceneManager);
 

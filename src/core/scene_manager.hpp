@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 
 // Changes the scene behind a cover, which closes over the old one within a second and then opens over the new one:
 //

@@ -2,7 +2,7 @@
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 
 static std::pair<int, int> screen() {
     const Window *window = stage().window;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 
 // Fits the client to its screen for the whole run: full screen or a window, and how many units the canvas has. It also
 // loads the Vietnamese texts.

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/component.hpp"
-#include "engine/sound.hpp"
+#include "engine/device/sound.hpp"
+#include "engine/scene/component.hpp"
 #include <map>
 
 // The client's own sounds for its whole run: one music player, and channels for effects that are played by number.

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/text_ids.hpp"
-#include "engine/resources.hpp"
+#include "engine/device/resources.hpp"
 #include <string>
 #include <string_view>
 #include <vector>

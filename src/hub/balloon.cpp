@@ -1,5 +1,5 @@
 #include "hub/balloon.hpp"
-#include "engine/tween.hpp"
+#include "engine/motion/tween.hpp"
 
 COMPONENT(Balloon);
 

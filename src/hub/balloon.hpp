@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // A speech balloon that fits itself around what it says. The corner where its layout has the pivot stays in place. It
 // goes after five seconds, or with stays="0" only when it is hidden.

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/figure.hpp"
-#include "engine/tween.hpp"
+#include "engine/motion/figure.hpp"
+#include "engine/motion/tween.hpp"
 #include "lobbyproto/messages_hub.hpp"
 
 // A game on the hub: whether it is open, how full it is, and the data that has to be here before it can be entered.
@@ -32,9 +32,13 @@ class ItemMainOtherGame final : public Component {
     List<st00_ASSETBUNDLE01> _listAssetInfo;
     Task download;
     size_t fetched = 0; // of its bundles
-    void OnItemOver(), OnItemLeave(), OnItemClick();
-    void StartDownload(), Cancel();
+    void OnItemOver();
+    void OnItemLeave();
+    void OnItemClick();
+    void StartDownload();
+    void Cancel();
     bool closed() const;
     void Cover(bool bShow, float fLeft = 1);
-    Routine Download(), ShowProgress(size_t bundles);
+    Routine Download();
+    Routine ShowProgress(size_t bundles);
 };

@@ -1,6 +1,6 @@
 #pragma once
 #include "anim/figures.hpp"
-#include "engine/figure.hpp"
+#include "engine/motion/figure.hpp"
 #include "hub/balloon.hpp"
 
 // The hub's mascot. A tap makes her laugh, and she says what the server thinks of then.
@@ -16,5 +16,6 @@ class Girl final : public Component {
     Button tap{this, "figure", &Girl::OnClick};
     Ref<Balloon> m_sprBalloon{this, "balloon"};
     std::optional<TapBudget> budget; // quick taps don't flood the server
-    void OnOver(), OnClick();
+    void OnOver();
+    void OnClick();
 };

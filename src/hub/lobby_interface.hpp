@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // The lobby of a game: so far it names the game and leads back.
 class cLobbyInterface final : public Component {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/sound.hpp"
+#include "engine/device/sound.hpp"
 #include "hub/balloon.hpp"
 #include "lobbyproto/messages_reward.hpp"
 
@@ -13,7 +13,12 @@ class cMainInterface final : public Component {
     void Enter(); // the screen's parts come in, and then the mascot greets the player
 
     // ---- the menu; the first ones show the last message of their kind
-    void SetGiftCount(), SetMessageCount(), SetOptionCount(), SetSafeState(), SetQuestCount(), SetShopState();
+    void SetGiftCount();
+    void SetMessageCount();
+    void SetOptionCount();
+    void SetSafeState();
+    void SetQuestCount();
+    void SetShopState();
     void SetShareButton(Byte nBTNSTATE, const std::string &strMessage);
     void SetEventButton(Byte nBTNSTATE, const std::string &strTitle, bool bEvent);
     void SetRankUrl(const std::string &url) { _strRankUrl = url; }
@@ -43,8 +48,19 @@ class cMainInterface final : public Component {
     Widget m_sprQuestCount{this, "menu/quest/badge"}, m_sprGiftCount{this, "menu/gift/badge"};
     Widget m_sprFriendCount{this, "top/mail/badge"}, m_sprOptionCount{this, "top/options/badge"};
     Label m_lbShareGuide{this, "extras/share/guide"}, m_lbEventText{this, "extras/event/title"};
-    void OnShop(), OnQuest(), OnGift(), OnFreeCharge(), OnSafe(), OnFriend(), OnRank(), OnMiniGame(), OnOption();
-    void OnShare(), OnEvent(), OnQUIT(), LogOut();
+    void OnShop();
+    void OnQuest();
+    void OnGift();
+    void OnFreeCharge();
+    void OnSafe();
+    void OnFriend();
+    void OnRank();
+    void OnMiniGame();
+    void OnOption();
+    void OnShare();
+    void OnEvent();
+    void OnQUIT();
+    void LogOut();
     std::string _strRankUrl;
 
     Sprite m_sprShopSale{this, "menu/sale"};
@@ -57,11 +73,14 @@ class cMainInterface final : public Component {
     Ref<Balloon> friends{this, "menu/friends/guide"};
     std::optional<R_00_DATA_MAINGUIDEINFO01> _MainGuide;
     void OnMainGuide(); // shows the one that waits, once
-    void SetFirstLogin(), SetTodayFirstLogin(), SetEnterMain(int nCount);
+    void SetFirstLogin();
+    void SetTodayFirstLogin();
+    void SetEnterMain(int nCount);
     Routine RewardAndGuide(R_00_SHOW_MONEYREWARD01);
 
     Setting<std::string> greeting{this, "greeting"}, gifts{this, "gifts"}; // with @nick and @gift
-    void ComeIn(), Greet();
+    void ComeIn();
+    void Greet();
 
     std::string _strNoticeMsg;                          // what the mascot says ...
     void SetNoticeMsg(const std::string &strNoticeMsg); // ... now ...

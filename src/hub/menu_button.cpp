@@ -1,6 +1,6 @@
 #include "hub/menu_button.hpp"
 #include "core/codes.hpp"
-#include "engine/tween.hpp"
+#include "engine/motion/tween.hpp"
 
 COMPONENT(ItemMainBtn);
 
@@ -39,7 +39,13 @@ void ItemMainBtn::created() {
     });
 }
 
-void ItemMainBtn::OnItemOver() { over = true, scale(*object(), larger, .3); }
-void ItemMainBtn::OnItemLeave() { over = false, scale(*object(), 1, .3); }
+void ItemMainBtn::OnItemOver() {
+    over = true;
+    scale(*object(), larger, .3);
+}
+void ItemMainBtn::OnItemLeave() {
+    over = false;
+    scale(*object(), 1, .3);
+}
 void ItemMainBtn::OnPress() { scale(*object(), smaller, .06); }
 void ItemMainBtn::OnRelease() { scale(*object(), over ? larger : 1, .12); }

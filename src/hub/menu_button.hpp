@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "ui/scroll_message.hpp"
 
@@ -22,5 +22,8 @@ class ItemMainBtn final : public Component {
 
   private:
     bool over = false;
-    void OnItemOver(), OnItemLeave(), OnPress(), OnRelease();
+    void OnItemOver();
+    void OnItemLeave();
+    void OnPress();
+    void OnRelease();
 };

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/grid.hpp"
+#include "engine/widgets/grid.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "ui/popup_panel.hpp"
 

@@ -10,7 +10,9 @@ class cOtherGamesManager final : public Component {
     void SetCCU(const List<st00_GAMECCU01> &);
     void CheckAssetBundle(const std::string &strGameCode, const List<st00_ASSETBUNDLE01> &listAssetInfo);
 
-    void OnItemOver(ItemMainOtherGame &), OnItemLeave(), OnItemClick(ItemMainOtherGame &);
+    void OnItemOver(ItemMainOtherGame &);
+    void OnItemLeave();
+    void OnItemClick(ItemMainOtherGame &);
 
   private:
     struct Place : Part {

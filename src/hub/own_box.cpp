@@ -1,7 +1,7 @@
 #include "hub/own_box.hpp"
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
-#include "engine/random.hpp"
+#include "engine/basics/random.hpp"
 #include "hub/menu_button.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_profile.hpp"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/tween.hpp"
-#include "engine/widgets.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/widgets/widgets.hpp"
 #include "lobbyproto/records.hpp"
 
 // The player's own photo, name, level and money, and the way to more of it; the same on hub and lobby.
@@ -30,5 +30,6 @@ class OwnBox final : public Component {
         m_btnRefreshShop{this, "refresh", &OwnBox::OnRefresh};
     std::string nick;
     void Show(const std::string &nick, int sex, const std::string &photo, const st00_USERLEVEL01 &);
-    void OnMyInfo(), OnRefresh();
+    void OnMyInfo();
+    void OnRefresh();
 };

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // The gold that was saved up from fees: how much it is, how full the jar is, and the way to buy it; the same on hub and
 // lobby.

@@ -6,7 +6,9 @@
 // is named after an enumeration of core/codes.hpp holds one of its values, and so do nBTN_...: a __BTNSTATE.
 // nSEX is 0 for a man, 1 for a woman and 9 for the system.
 
-template <int Id> struct EmptyMessage { static constexpr int ID = Id; };
+template <int Id> struct EmptyMessage {
+    static constexpr int ID = Id;
+};
 template <int Id> struct EmptyRequest {
     static constexpr int ID = Id;
     Seq nIDX;

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/codes.hpp"
-#include "engine/routine.hpp"
+#include "engine/motion/routine.hpp"
 #include "net/wire.hpp"
 
 enum class BetPosition;
@@ -20,10 +20,13 @@ struct LobbyRequests {
     static void _req_GameReconnect(bool nReconnect);                    // back to the table that the player has left
     static void req_RecentRoom();
     static void req_ChangeLanguage(__LANGCODE);
-    static void req_Ping(), req_DelayPing(__PINGDELAYTYPE), req_NPCMsg(); // quiet
+    static void req_Ping();                     // quiet
+    static void req_DelayPing(__PINGDELAYTYPE); // quiet
+    static void req_NPCMsg();                   // quiet
 
     // ---- options
-    static void _req_OptionInfo(), _req_Notice();
+    static void _req_OptionInfo();
+    static void _req_Notice();
     static void req_OptionChange(); // as the settings of this device are
 
     // ---- the hub
@@ -35,40 +38,63 @@ struct LobbyRequests {
     static void _req_OtherGames();
 
     // ---- rewards, sharing, reviews, tutorials, events
-    static void _req_AttendInfo(), req_AttendReward(int nStep);
-    static void req_ShowCouponPopup(), req_ReceiveCoupon(const String &strCouponCode);
+    static void _req_AttendInfo();
+    static void req_AttendReward(int nStep);
+    static void req_ShowCouponPopup();
+    static void req_ReceiveCoupon(const String &strCouponCode);
     static void req_ShareApp();
     static void _req_FacebookShareReward_App(const String &strFacebookID, const String &strAppCode);
-    static void req_Review(), req_NextReview();
-    static void req_StartTutorial(), req_ShowPopupTutorial(), req_TutorialReward(bool bIsSuccess);
+    static void req_Review();
+    static void req_NextReview();
+    static void req_StartTutorial();
+    static void req_ShowPopupTutorial();
+    static void req_TutorialReward(bool bIsSuccess);
     static void req_EventWeb();
-    static void req_Quest(), req_QuestReward(const String &strCode);
-    static void req_DeathMatch(), req_PlayDeathMatch(Money Buyin), req_DMBtnState(int nState);
+    static void req_Quest();
+    static void req_QuestReward(const String &strCode);
+    static void req_DeathMatch();
+    static void req_PlayDeathMatch(Money Buyin);
+    static void req_DMBtnState(int nState);
 
     // ---- the lobby of a game and its rooms
     static void req_ChangeChannel(int nChannelLevel);
     static void req_ChangePlaySet(Money, int nOptionIdx, int nPlayerCount);
-    static void req_RoomList(), req_RefreshRoomList();
+    static void req_RoomList();
+    static void req_RefreshRoomList();
     static void req_JoinRoom(int nRoomNO);
     static void req_QuickJoin(int nPlayerCount, Money nAnti, int nOptionIdx);
     static void req_MakeRoom(Money, int nOptionIdx, int nPlayerCount);
-    static void req_ChatMessage(const String &strMessage), req_ChatEmoticon(int nIdx); // quiet
+    static void req_ChatMessage(const String &strMessage); // quiet
+    static void req_ChatEmoticon(int nIdx);                // quiet
 
     // ---- the shop, free and saved gold
-    static void req_ShopInfo(), req_ShopInfo(__GOODSTYPE), req_ShopInApp(), req_ShopSMS(), req_BronzeInfo();
+    static void req_ShopInfo();
+    static void req_ShopInfo(__GOODSTYPE);
+    static void req_ShopInApp();
+    static void req_ShopSMS();
+    static void req_BronzeInfo();
     static void req_ConsumeOrder(const List<String> &listOrder);
     static Result<bool> req_SaveInappLog(const InappLogInfo &); // quiet; the answer may not come
-    static void _req_FreeChargeShow(), _req_FreeCharge(int nMoney);
-    static void req_SaveMoney(), req_Refresh(); // the offer for the saved gold; how much there is
+    static void _req_FreeChargeShow();
+    static void _req_FreeCharge(int nMoney);
+    static void req_SaveMoney(); // the offer for the saved gold
+    static void req_Refresh();   // how much saved gold there is
 
     // ---- profiles, friends and mails
-    static void req_UserInfo(const String &strNick), req_UserPhotoInfo();
+    static void req_UserInfo(const String &strNick);
+    static void req_UserPhotoInfo();
     static void req_SetStatusMessage(const String &strStatus, int nSex);
-    static void req_UserBlock(const String &strNick), req_UnBlock(const String &strNick);
+    static void req_UserBlock(const String &strNick);
+    static void req_UnBlock(const String &strNick);
     static void req_UserLike(const String &strNick);
-    static void _req_FriendShow(), _req_FriendList(), _req_MessageList(), req_BlockList();
-    static void req_AddFriend(const String &strNick, bool nUnblock), _req_DeleteFriend(const String &strNick);
-    static void _req_FollowFriend(const String &strNick), _req_FindFriend(const String &strNick);
+    static void _req_FriendShow();
+    static void _req_FriendList();
+    static void _req_MessageList();
+    static void req_BlockList();
+    static void req_AddFriend(const String &strNick, bool nUnblock);
+    static void _req_DeleteFriend(const String &strNick);
+    static void _req_FollowFriend(const String &strNick);
+    static void _req_FindFriend(const String &strNick);
     static void req_SendMessage(const String &strNick, const String &strMessage, bool nUnblock);
     static void req_SendBeggin(const String &strNick, bool nUnblock);
     static void _req_DeleteMessageList(bool nDeleteAll, Int64 nIdx = {});
@@ -76,19 +102,30 @@ struct LobbyRequests {
     static void _req_FacebookShareReward_Jokbo(const String &strFacebookID, Int64 nIdx);
 
     // ---- presents, gifts and the safe box
-    static void req_PresentInfo(), req_SendPresent(const String &strNick, int64_t lMoney);
-    static void _req_GiftInfo(), _req_ReceiveGift(bool nReceiveAll, Int64 nGiftIdx = {}), _req_FacebookFriendReward();
-    static void _req_SafeOpenCheck(), _req_SafeOpen(), _req_SafeInfo();
-    static void _req_SafeHistory(), _req_MoreSafeHistory(int nReqPage);
+    static void req_PresentInfo();
+    static void req_SendPresent(const String &strNick, int64_t lMoney);
+    static void _req_GiftInfo();
+    static void _req_ReceiveGift(bool nReceiveAll, Int64 nGiftIdx = {});
+    static void _req_FacebookFriendReward();
+    static void _req_SafeOpenCheck();
+    static void _req_SafeOpen();
+    static void _req_SafeInfo();
+    static void _req_SafeHistory();
+    static void _req_MoreSafeHistory(int nReqPage);
     static void _req_SafeInOut(__SAFEMOVETYPE, const String &strSessionID, Money);
 
     // ---- the mini-games; all quiet. Bets carry the nickname that the server gave with the game, and the number of
     // the round, which is kept until its result has been shown.
-    static void req_OpenMiniGame(const String &gameCode), req_CloseMiniGame(const String &gameCode);
+    static void req_OpenMiniGame(const String &gameCode);
+    static void req_CloseMiniGame(const String &gameCode);
     static void req_BetResultHistory(const String &gameCode);
     static void req_SendMiniChatChat(const String &gameCode, const String &message);
     static void req_TaiXiuBet(const String &nick, BetPosition, Money stBet, Money stScheduleBet, const String &gameIdx);
-    static void req_TaiXiuHistory(), req_TaiXiuRank(), req_TaiXiuBetList();
+    static void req_TaiXiuHistory();
+    static void req_TaiXiuRank();
+    static void req_TaiXiuBetList();
     static void req_SnailBet(const String &nick, BetPosition, Money stBet, const String &gameIdx);
-    static void req_SnailHistory(), req_SnailRank(), req_SnailBetList();
+    static void req_SnailHistory();
+    static void req_SnailRank();
+    static void req_SnailBetList();
 };

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 #include "lobbyproto/requests.hpp"
 
 // What the session needs of the rooms above, which install it at start.
@@ -36,5 +36,7 @@ class cSocketProcess final : public Component, public LobbyRequests {
     double _fPingReqCheck = 0, _fSendPingTime = 0; // seconds since the last message and the last ping
     double _fDisPingProcess = 0;
     int _nDisPingReqCheck = 0; // seconds without a connection
-    void SocketProcess(), PingProcess(), DisPingProcess();
+    void SocketProcess();
+    void PingProcess();
+    void DisPingProcess();
 };

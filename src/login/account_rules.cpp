@@ -1,5 +1,5 @@
 #include "login/account_rules.hpp"
-#include "engine/utf.hpp"
+#include "engine/basics/utf.hpp"
 #include <algorithm>
 
 static bool digit(char c) { return c >= '0' && c <= '9'; }

@@ -1,6 +1,6 @@
 #include "login/captcha.hpp"
 #include "core/config.hpp"
-#include "engine/random.hpp"
+#include "engine/basics/random.hpp"
 #include "login/sign_up.hpp"
 #include "ui/hooks.hpp"
 

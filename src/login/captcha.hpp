@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/input.hpp"
+#include "engine/widgets/input.hpp"
 #include "ui/popup_panel.hpp"
 
 enum class _CAPCHA { LOGIN, SIGHUP }; // what it guards: another try after refused logins, or a new account
@@ -18,5 +18,6 @@ class PANEL_Capcha final : public PopupPanel {
     Button ok{this, "frame/ok", &PANEL_Capcha::OnCapcha}, refresh{this, "frame/refresh", &PANEL_Capcha::StartCaptcha};
     std::string _strCaptcha;
     _CAPCHA type = _CAPCHA::LOGIN;
-    void StartCaptcha(), OnCapcha();
+    void StartCaptcha();
+    void OnCapcha();
 };

@@ -1,6 +1,6 @@
 #include "login/facebook.hpp"
-#include "engine/stage.hpp"
-#include "engine/store.hpp"
+#include "engine/device/store.hpp"
+#include "engine/scene/stage.hpp"
 #include "ui/message_box.hpp"
 
 namespace {

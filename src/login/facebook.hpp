@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/routine.hpp"
+#include "engine/motion/routine.hpp"
 
 // The Facebook platform, as the host of a phone's client offers it. Where there is none, as on a desktop, the player is
 // told so, and nothing counts as done. The stand-in portal knows a made-up player: with it, message boxes ask in

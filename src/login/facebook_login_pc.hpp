@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // Login with Facebook on a desktop: the player does it in the browser, and the web server tells when it is done.
 class cFacebookLoginForPC final : public Component {
@@ -9,5 +9,6 @@ class cFacebookLoginForPC final : public Component {
 
   private:
     Button facebook{this, "login/facebook"}; // off during an attempt
-    Routine Attempt(), Login();
+    Routine Attempt();
+    Routine Login();
 };

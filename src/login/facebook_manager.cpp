@@ -1,6 +1,6 @@
 #include "login/facebook_manager.hpp"
 #include "core/global_infos.hpp"
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 #include "login/facebook.hpp"
 #include "web/www_manager.hpp"
 #include <fmt/ranges.h>

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 
 // Invitations to Facebook friends; the friends' window and the gift box have buttons for them.
 class cFacebookManager final : public Component {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 
 // Keeps the photo of an account that belongs to Facebook equal to the player's picture there.
 class cFacebookPhotoUpload final : public Component {

@@ -5,7 +5,7 @@
 #include "core/global_infos.hpp"
 #include "core/sound_manager.hpp"
 #include "core/text_tables.hpp"
-#include "engine/app.hpp"
+#include "engine/device/app.hpp"
 #include "login/facebook.hpp"
 #include "login/facebook_login_pc.hpp"
 #include "login/sign_up.hpp"

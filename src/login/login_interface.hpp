@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // The login screen: what holds for it as a whole, and the ways in beside the account on its pad.
 class cLoginInterface final : public Component {
@@ -17,8 +17,12 @@ class cLoginInterface final : public Component {
     Label version{this, "version"};
     Button facebook{this, "login/facebook", &cLoginInterface::OnFacebookLogin},
         sign_up{this, "login/sign-up", &cLoginInterface::OnSignUp};
-    void OnSignUp(), OnFacebookLogin(), OnQUIT(), Quit();
+    void OnSignUp();
+    void OnFacebookLogin();
+    void OnQUIT();
+    void Quit();
     Task facebook_login;
-    Routine InitializeFacebook(), LoginByFacebook();
+    Routine InitializeFacebook();
+    Routine LoginByFacebook();
     void FacebookIdConnection();
 };

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/get.hpp"
-#include "engine/widgets.hpp"
+#include "engine/device/get.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // The start of the login screen: asks the web server what the client has to know, one step after the other, fetches the
 // main bundles, and then shows the ways to log in. What was answered once in a run is not asked again.
@@ -26,7 +26,12 @@ class cLoginUIManager final : public Component {
     Label m_lbAssetPercent{this, "bundles/percent"}, m_lbAssetDown{this, "bundles/tip/text"};
     Label status{this, "loading/status"}, m_lbFacebookLoginReward{this, "login/reward"};
 
-    Routine StartLoading(), Ask(), FetchBundles(), EndLoading();
+    Routine StartLoading();
+    Routine Ask();
+    Routine FetchBundles();
+    Routine EndLoading();
     void ShowProgress(float share);
-    void OutOfDate(), OpenStore(), SetFacebookRewardText();
+    void OutOfDate();
+    void OpenStore();
+    void SetFacebookRewardText();
 };

@@ -1,7 +1,7 @@
 #include "login/nickname.hpp"
 #include "core/config.hpp"
 #include "core/text_tables.hpp"
-#include "engine/random.hpp"
+#include "engine/basics/random.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/socket_process.hpp"

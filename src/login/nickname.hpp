@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/input.hpp"
+#include "engine/widgets/input.hpp"
 #include "ui/popup_panel.hpp"
 
 // A new player's nickname, and the voice that speaks for him at the tables. Only the server's consent closes it.
@@ -18,5 +18,6 @@ class PANEL_SetNickName final : public PopupPanel {
                      {this, "frame/south-man", &PANEL_SetNickName::SetSound, 2},
                      {this, "frame/south-woman", &PANEL_SetNickName::SetSound, 3}};
     int nSound = 0, _nSelectSex = 0; // 0 north, 1 south; 0 man, 1 woman
-    void SetSound(int voice), OnOK();
+    void SetSound(int voice);
+    void OnOK();
 };

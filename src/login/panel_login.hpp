@@ -1,6 +1,6 @@
 #pragma once
 #include "core/text_ids.hpp"
-#include "engine/input.hpp"
+#include "engine/widgets/input.hpp"
 
 // Account and password on the pad of the login screen.
 class PANEL_Login final : public Component {
@@ -15,6 +15,7 @@ class PANEL_Login final : public Component {
   private:
     Input m_inputAccount{this, "account", &PANEL_Login::OnOK}, m_inputPassword{this, "password", &PANEL_Login::OnOK};
     Button m_btnLogin{this, "ok", &PANEL_Login::OnOK}, m_btnFindPW{this, "find", &PANEL_Login::OnFindPassword};
-    void OnOK(), OnFindPassword();
+    void OnOK();
+    void OnFindPassword();
     void Refuse(const Input &, LTEXTUIIDX why);
 };

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/get.hpp"
-#include "engine/input.hpp"
+#include "engine/device/get.hpp"
+#include "engine/widgets/input.hpp"
 #include "ui/popup_panel.hpp"
 
 enum class PASSWORD { ACCOUNT, SAFE_BOX };
@@ -16,7 +16,8 @@ class PANEL_FindPassword final : public PopupPanel {
     Input m_inputID{this, "frame/id"}, m_inputEmail{this, "frame/email"};
     Button m_btnOK{this, "frame/ok", &PANEL_FindPassword::OnOK};
     PASSWORD nType = PASSWORD::ACCOUNT;
-    void OnOK(), ShowResult(HttpReply);
+    void OnOK();
+    void ShowResult(HttpReply);
 };
 
 class PANEL_ChangePassword final : public PopupPanel {
@@ -31,5 +32,6 @@ class PANEL_ChangePassword final : public PopupPanel {
         m_inputConfirmNewPassword{this, "frame/again"};
     Button m_btnOk{this, "frame/ok", &PANEL_ChangePassword::OnOK};
     PASSWORD nType = PASSWORD::ACCOUNT;
-    void OnOK(), ShowResult(HttpReply);
+    void OnOK();
+    void ShowResult(HttpReply);
 };

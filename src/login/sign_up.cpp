@@ -24,18 +24,14 @@ void PANEL_SignUp::CheckCapcha() {
 void PANEL_SignUp::Refuse(AccountFault fault) {
     constexpr double pause = 3;
     switch (fault) {
-    case AccountFault::ID:
-        return refuse(m_inputID, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_ID), pause);
-    case AccountFault::PASSWORD:
-        return refuse(m_inputPW, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_PW), pause);
-    case AccountFault::EMAIL:
-        return refuse(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL), pause);
+    case AccountFault::ID: return refuse(m_inputID, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_ID), pause);
+    case AccountFault::PASSWORD: return refuse(m_inputPW, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_PW), pause);
+    case AccountFault::EMAIL: return refuse(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL), pause);
     case AccountFault::CONFIRMATION:
         return refuse(m_inputPWConfirm, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM), pause);
     case AccountFault::WEAK_PASSWORD:
         return refuse(m_inputPW, "Không thể sử dụng mật khẩu này. Vui lòng tạo mật khẩu mới.", pause);
-    case AccountFault::NONE:
-        return;
+    case AccountFault::NONE: return;
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/get.hpp"
-#include "engine/input.hpp"
+#include "engine/device/get.hpp"
+#include "engine/widgets/input.hpp"
 #include "login/account_rules.hpp"
 #include "ui/popup_panel.hpp"
 
@@ -17,7 +17,8 @@ class PANEL_SignUp final : public PopupPanel {
         m_inputEmail{this, "frame/email"};
     Button m_btnOK{this, "frame/ok", &PANEL_SignUp::CheckCapcha};
     std::string strID, strPW; // of the last attempt
-    void CheckCapcha(), JoinLogin();
+    void CheckCapcha();
+    void JoinLogin();
     void ShowResult(HttpReply);
     void Refuse(AccountFault);
 };

@@ -4,7 +4,7 @@
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "core/text_tables.hpp"
-#include "engine/app.hpp"
+#include "engine/device/app.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "login/login_ui_manager.hpp"
 #include "login/panel_login.hpp"

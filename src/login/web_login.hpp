@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 
 // Asks the web server for a session, then connects to the lobby.
 class webLogin final : public Component {

@@ -1,6 +1,6 @@
 #include "net/cipher.hpp"
-#include "engine/hex.hpp"
-#include "engine/options.hpp"
+#include "engine/basics/hex.hpp"
+#include "engine/device/options.hpp"
 #include <openssl/evp.h>
 #include <stdexcept>
 

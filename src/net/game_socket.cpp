@@ -1,5 +1,5 @@
 #include "net/game_socket.hpp"
-#include "engine/log.hpp"
+#include "engine/basics/log.hpp"
 #include "net/frame.hpp"
 #include <boost/asio.hpp>
 #include <deque>

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/routine.hpp"
+#include "engine/motion/routine.hpp"
 #include "net/wire.hpp"
 #include <functional>
 

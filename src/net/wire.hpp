@@ -27,10 +27,12 @@ template <int Width> struct WireInt {
 
     constexpr operator int32_t() const { return v; }
     template <class E>
-    requires std::is_enum_v<E>
-    constexpr explicit operator E() const { return E(v); }
+        requires std::is_enum_v<E>
+    constexpr explicit operator E() const {
+        return E(v);
+    }
     template <class T>
-    requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+        requires std::is_arithmetic_v<T> || std::is_enum_v<T>
     constexpr WireInt &operator=(T x) {
         v = int32_t(x);
         return *this;
@@ -41,7 +43,8 @@ template <int Width> struct WireInt {
     constexpr WireInt &operator--() { return *this -= 1; }
 
     template <class E>
-    requires(std::is_enum_v<E> && !std::convertible_to<E, int>) friend constexpr bool operator==(WireInt a, E b) {
+        requires(std::is_enum_v<E> && !std::convertible_to<E, int>)
+    friend constexpr bool operator==(WireInt a, E b) {
         return a.v == int32_t(b);
     }
 };
@@ -62,7 +65,8 @@ struct Seq {
     Long number;
     constexpr operator int32_t() const { return number; }
 };
-template <class Request> concept Numbered = std::same_as<decltype(Request::nIDX), Seq>;
+template <class Request>
+concept Numbered = std::same_as<decltype(Request::nIDX), Seq>;
 
 // A value wider than 32 bits: money, or the index of a mail or gift. Its halves are decimal.
 struct Int64 {
@@ -88,8 +92,7 @@ template <class T>
 constexpr size_t least_size = [] {
     return []<size_t... I>(std::index_sequence<I...>) {
         return (size_t(0) + ... + least_size<boost::pfr::tuple_element_t<I, T>>);
-    }
-    (std::make_index_sequence<boost::pfr::tuple_size_v<T>>());
+    }(std::make_index_sequence<boost::pfr::tuple_size_v<T>>());
 }();
 template <int Width> constexpr size_t least_size<WireInt<Width>> = Width;
 template <> inline constexpr size_t least_size<String> = 2;

@@ -12,7 +12,8 @@ class PANEL_PingDisconnect final : public PopupPanel {
   private:
     Button btnOk{this, "frame/yes", &PANEL_PingDisconnect::PingReconnetYes},
         btnNo{this, "frame/no", &PANEL_PingDisconnect::PingReconnetNo};
-    void PingReconnetYes(), PingReconnetNo();
+    void PingReconnetYes();
+    void PingReconnetNo();
     void Leave(const std::string &scene);
 };
 
@@ -30,5 +31,6 @@ class PANEL_Reconnect final : public PopupPanel {
     Label m_lbMsg{this, "frame/message"};
     Button m_btnReconnect{this, "frame/reconnect", &PANEL_Reconnect::OnReconnect},
         m_btnChangePassword{this, "frame/password", &PANEL_Reconnect::OnChangePassword};
-    void OnReconnect(), OnChangePassword();
+    void OnReconnect();
+    void OnChangePassword();
 };

@@ -1,4 +1,4 @@
-#include "engine/input.hpp"
+#include "engine/widgets/input.hpp"
 
 // The button that sends a form: off until all inputs beside it are filled; the Enter key presses it.
 //   <input name="id"/> <input name="email"/> <button name="ok" class="FormButton" .../>

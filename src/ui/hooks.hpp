@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // What the shared dialogs ask of others. Whoever can do it installs it at start; until then nothing happens.
 inline struct UiHooks {

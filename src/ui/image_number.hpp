@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/digits.hpp"
-#include "engine/tween.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/widgets/digits.hpp"
 
 enum class SHIFTDIRECTION { LEFT, RIGHT, CENTER }; // where it starts, ends, or has its middle
 enum class NUMBER_TYPE { DEFALUT, NO_DICISION };   // 1,234,567 or 1234567
@@ -45,6 +45,7 @@ class ImageNumber final : public Component {
     Tween rollTween, alphaTween;
 
     void Rolling(int64_t);
-    void Count(float share), TurnReels(float share);
+    void Count(float share);
+    void TurnReels(float share);
     int Reels() const;
 };

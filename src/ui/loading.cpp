@@ -1,6 +1,6 @@
 #include "ui/loading.hpp"
 #include "core/global_infos.hpp"
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 
 COMPONENT(PANEL_Loading);
 

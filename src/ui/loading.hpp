@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 enum class LOADING_TYPE {
     BLOCK_INPUT,    // only the wall

@@ -1,6 +1,6 @@
 #include "ui/message_box.hpp"
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/scene/stage.hpp"
 
 COMPONENT(PANEL_MessageBox);
 COMPONENT(PANEL_AutorizedMessage);
@@ -13,8 +13,10 @@ Result<QA_ACK> PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE type, const std::string
 void PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE type, const std::string &strTitle, const std::string &strMsg,
                             Reaction onYes, Reaction onNo, bool bNullClose) {
     Ask(type, strTitle, strMsg, bNullClose);
-    if (Instance)
-        Instance->OnYesAction = std::move(onYes), Instance->OnNoAction = std::move(onNo);
+    if (Instance) {
+        Instance->OnYesAction = std::move(onYes);
+        Instance->OnNoAction = std::move(onNo);
+    }
 }
 
 Result<QA_ACK> PANEL_MessageBox::ask(PANEL_MessageBox *box, MESSAGE_WINDOW_TYPE type, const std::string &strTitle,

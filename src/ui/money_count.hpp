@@ -1,7 +1,7 @@
 #pragma once
 #include "core/global_functions.hpp"
-#include "engine/tween.hpp"
-#include "engine/widgets.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/widgets/widgets.hpp"
 
 inline std::string short_money(int64_t money) { return cGlobalFunctions::GetMoneyString(true, money); } // 2,500K
 

@@ -3,7 +3,7 @@
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "core/screen_mgr.hpp"
-#include "engine/app.hpp"
+#include "engine/device/app.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
@@ -115,19 +115,13 @@ static void act_on(const R_00_SHOW_NOTICEMSG01 &info) {
         PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
         cSceneManager::LoadLevel(info.szNEXTSCENE);
         return;
-    case EXITPROGRAM:
-        return app().end();
-    case SHOW_LOGINUI:
-        return ask(ui_hooks.show_login_buttons);
-    case OPENURL_BROWSER:
-        return JavaCallTest::JavaOpenWebIntent(session_page(info.szOPENURL));
-    case OPENURL_WEBVIEW:
-        return JavaCallTest::JavaOpenWeb(session_page(info.szOPENURL));
-    case RELOGIN:
-        return cSocketProcess::Reconnect();
+    case EXITPROGRAM: return app().end();
+    case SHOW_LOGINUI: return ask(ui_hooks.show_login_buttons);
+    case OPENURL_BROWSER: return JavaCallTest::JavaOpenWebIntent(session_page(info.szOPENURL));
+    case OPENURL_WEBVIEW: return JavaCallTest::JavaOpenWeb(session_page(info.szOPENURL));
+    case RELOGIN: return cSocketProcess::Reconnect();
     case NONE:
-    case OPENURL_EXTCALL:
-        return; // a function of the page around a client in the browser
+    case OPENURL_EXTCALL: return; // a function of the page around a client in the browser
     }
 }
 

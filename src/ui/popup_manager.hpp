@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include <deque>
 

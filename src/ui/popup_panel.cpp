@@ -1,7 +1,7 @@
 #include "ui/popup_panel.hpp"
 #include "core/global_infos.hpp"
-#include "engine/clip.hpp"
-#include "engine/tween.hpp"
+#include "engine/motion/clip.hpp"
+#include "engine/motion/tween.hpp"
 #include "ui/popup_manager.hpp"
 
 static constexpr int hidden = -100, shared_order = 100;
@@ -43,7 +43,8 @@ int PopupPanel::order() const {
 
 void PopupPanel::appear(int layer) {
     if (object()->active()) // it was just closing
-        hide(), EnableWindow(false);
+        hide();
+    EnableWindow(false);
     Panel panel(object());
     panel.set_order(order());
     panel.set_depth(layer);

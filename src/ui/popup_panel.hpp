@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/input.hpp"
+#include "engine/widgets/input.hpp"
 
 // A dialog: it opens over the screen, above all popups that are open, behind a wall that keeps touches from what lies
 // below, and closes by its close button or the back key. A new one is a layout and a short class:
@@ -56,6 +56,9 @@ class PopupPanel : public Component {
     Weak<InputState> written_before; // gets the focus back
     void OnNull();
     int order() const;
-    void appear(int layer), disappear(), closed(), hide();
+    void appear(int layer);
+    void disappear();
+    void closed();
+    void hide();
     void show_wall(bool);
 };

@@ -1,6 +1,6 @@
 #include "ui/scroll_message.hpp"
-#include "engine/clip.hpp"
-#include "engine/stage.hpp"
+#include "engine/motion/clip.hpp"
+#include "engine/scene/stage.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "ui/hooks.hpp"

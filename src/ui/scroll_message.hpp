@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/input.hpp"
+#include "engine/widgets/input.hpp"
 #include <deque>
 
 enum class SCROLLKIND { PLAIN, QUEST_DAY, JACKPOT, QUEST_SPECIAL = 10, QUEST_DAY_SPECIAL }; // as the servers count them

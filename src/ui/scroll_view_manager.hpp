@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scroll_view.hpp"
+#include "engine/widgets/scroll_view.hpp"
 
 // A list or grid of any length, for which only as many rows exist as the view needs: those that leave it come back with
 // other entries. A new list costs a row in the layout and an adapter:

@@ -1,7 +1,7 @@
 #include "ui/top_depth_eff.hpp"
 #include "anim/wqz_coroutines.hpp"
-#include "engine/clip.hpp"
-#include "engine/random.hpp"
+#include "engine/basics/random.hpp"
+#include "engine/motion/clip.hpp"
 #include "ui/hooks.hpp"
 #include "ui/money_count.hpp"
 

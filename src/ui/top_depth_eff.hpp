@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets.hpp"
+#include "engine/widgets/widgets.hpp"
 
 // Money that arrives on hub and lobby: coins fly to the player's money, then its label counts to the new amount.
 class PANEL_TopDepthEff final : public Component {

@@ -1,8 +1,8 @@
 #include "web/asset_bundle_manager.hpp"
 #include "core/text_tables.hpp"
-#include "engine/hex.hpp"
-#include "engine/stage.hpp"
-#include "engine/store.hpp"
+#include "engine/basics/hex.hpp"
+#include "engine/device/store.hpp"
+#include "engine/scene/stage.hpp"
 #include "web/reply.hpp"
 #include <openssl/evp.h>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/get.hpp"
+#include "engine/device/get.hpp"
 #include <string>
 
 // Data that the portal's games may ask for, one or several bundles by address ("|" between them) and version. They are

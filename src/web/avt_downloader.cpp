@@ -1,8 +1,8 @@
 #include "web/avt_downloader.hpp"
 #include "core/config.hpp"
 #include "core/device_info.hpp"
-#include "engine/stage.hpp"
-#include "engine/tween.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/scene/stage.hpp"
 #include "web/picture_manager.hpp"
 #include "web/www_manager.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/get.hpp"
-#include "engine/widgets.hpp"
+#include "engine/device/get.hpp"
+#include "engine/widgets/widgets.hpp"
 #include <map>
 
 // Which photo a widget shows. Mostly the name and the player's sex do:

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/draw.hpp"
-#include "engine/get.hpp"
+#include "engine/device/get.hpp"
+#include "engine/draw/draw.hpp"
 
 // Sends the player's new photo as a PNG of at most 1024 x 1024, without what a camera writes into its files. The
 // results are what to tell the player when it has failed, else "".

@@ -1,6 +1,6 @@
 #include "web/java_call_test.hpp"
 #include "core/global_infos.hpp"
-#include "engine/options.hpp"
+#include "engine/device/options.hpp"
 #include "web/address.hpp"
 #include <SDL_misc.h>
 

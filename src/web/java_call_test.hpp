@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/component.hpp"
+#include "engine/scene/component.hpp"
 #include <map>
 
 // The device around the client: its browser, its pictures, its push messages. A phone's activity does what these
@@ -24,7 +24,9 @@ class JavaCallTest final : public Component {
     static Result<std::string> GetMyPhoneNumber(); // digits
     static Result<std::string> GetIMEINumber();
 
-    static void JavaSMS(const std::string &msg), JavaEMAIL(const std::string &msg), JavaCALL(std::string number);
+    static void JavaSMS(const std::string &msg);
+    static void JavaEMAIL(const std::string &msg);
+    static void JavaCALL(std::string number);
     static void OpenOtherAppFromGameCode(const std::string &strExecCode,
                                          const std::string &strMarketURL); // or its store page
 
@@ -47,5 +49,6 @@ class JavaCallTest final : public Component {
     static inline bool isWebViewClient = false; // a page is open
     static inline std::string marketAppURL;     // of the application that is being started
     static Result<std::string> Ask(const char *method, const std::string &argument, const char *callback);
-    static void Open(const char *method, const std::string &url), WebPageClose(bool bRefresh);
+    static void Open(const char *method, const std::string &url);
+    static void WebPageClose(bool bRefresh);
 };

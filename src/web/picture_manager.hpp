@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw.hpp"
+#include "engine/draw/draw.hpp"
 #include <list>
 #include <string>
 

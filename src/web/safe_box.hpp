@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/get.hpp"
+#include "engine/device/get.hpp"
 #include <string>
 
 // The password of the safe box. The results tell whether the server has accepted it.

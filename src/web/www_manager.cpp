@@ -1,7 +1,7 @@
 #include "web/www_manager.hpp"
 #include "core/global_infos.hpp"
-#include "engine/log.hpp"
-#include "engine/options.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/options.hpp"
 
 std::string cWWWManager::Get_Url(WEBURL eUrl) {
 #define ADDRESS(name, address) address,

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/get.hpp"
+#include "engine/device/get.hpp"
 #include "web/address.hpp"
 #include "web/reply.hpp"
 

@@ -1,7 +1,7 @@
 #include "anim/coroutine_manager.hpp"
 #include "anim/wqz_coroutines.hpp"
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>

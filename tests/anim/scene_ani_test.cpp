@@ -1,6 +1,6 @@
 #include "anim/figures.hpp"
 #include "anim/scene_ani.hpp"
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
 #include "anim/wqz_coroutines.hpp"
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <gtest/gtest.h>
 

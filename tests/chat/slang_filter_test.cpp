@@ -1,6 +1,6 @@
 #include "chat/slang_filter.hpp"
 #include "core/text_tables.hpp"
-#include "engine/resources.hpp"
+#include "engine/device/resources.hpp"
 #include <gtest/gtest.h>
 
 TEST(SlangFilter, MasksWordsWhereverTheyStand) {

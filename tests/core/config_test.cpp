@@ -1,7 +1,7 @@
 #include "core/config.hpp"
 #include "core/encrypted_player_prefs.hpp"
-#include "engine/log.hpp"
-#include "engine/store.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/store.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "core/build_variant.hpp"
 #include "core/global_infos.hpp"
-#include "engine/options.hpp"
+#include "engine/device/options.hpp"
 #include "games/common/session_messages.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_lobby.hpp"

@@ -1,6 +1,6 @@
 #include "core/scene_manager.hpp"
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
 #include "core/config.hpp"
 #include "core/screen_mgr.hpp"
-#include "engine/places.hpp"
-#include "engine/stage.hpp"
-#include "engine/store.hpp"
+#include "engine/device/places.hpp"
+#include "engine/device/store.hpp"
+#include "engine/scene/stage.hpp"
 #include <gtest/gtest.h>
 
 TEST(ScreenMgr, GivesEveryScreenItsCanvas) {

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 #include <regex>
 
-using testing::Each, testing::ElementsAre, testing::ElementsAreArray;
+using testing::ElementsAre, testing::ElementsAreArray;
 
 namespace {
 
@@ -14,8 +14,9 @@ template <auto Value> std::string name_of() { // "LTEXTUIIDX::T_OK" as the compi
 }
 
 template <class Table, class Index> std::vector<std::string> names(TextTable<Table, Index>) {
-    return []<size_t... I>(std::index_sequence<I...>) { return std::vector{name_of<Index(I)>()...}; }
-    (std::make_index_sequence<size_t(Index::T_MAX)>());
+    return []<size_t... I>(std::index_sequence<I...>) {
+        return std::vector{name_of<Index(I)>()...};
+    }(std::make_index_sequence<size_t(Index::T_MAX)>());
 }
 
 std::vector<std::string> keys(const std::string &resource) {
@@ -49,7 +50,7 @@ TYPED_TEST(TextTables, HaveATextForEveryNameInEveryLanguage) {
             ASSERT_TRUE(resource) << name;
             EXPECT_THAT(keys(*resource), ElementsAreArray(names(TypeParam()))) << name;
             languages.push_back(parse_texts(*resource));
-            EXPECT_THAT(languages.back(), Each(testing::AllOf(testing::Ne("null"), testing::Ne("")))) << name;
+            EXPECT_THAT(languages.back(), testing::Each(testing::AllOf(testing::Ne("null"), testing::Ne("")))) << name;
         }
     EXPECT_EQ(places(languages.front()), places(languages.back()));
 }

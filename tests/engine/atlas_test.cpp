@@ -1,6 +1,6 @@
-#include "engine/atlas.hpp"
-#include "engine/log.hpp"
-#include "engine/places.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/places.hpp"
+#include "engine/draw/atlas.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>

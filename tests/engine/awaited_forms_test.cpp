@@ -1,4 +1,4 @@
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 #include <gtest/gtest.h>
 #include <map>
 
@@ -52,7 +52,8 @@ struct Forms : Component {
     }
     Routine vec(std::vector<S> x) {
         co_await next_frame();
-        put(x[0]), put(x[1]);
+        put(x[0]);
+        put(x[1]);
     }
     Routine c(Ctor x) {
         co_await next_frame();
@@ -115,10 +116,18 @@ struct Forms : Component {
     FORM(22, "x", co_await s("a text that is long enough to stand on the heapx");)
     FORM(23, "b", co_await s(word('a') + "b");)
     FORM(24, "tt", co_await t(T()); co_await t(T{});)
-    FORM(25, "a", co_await until([this, q = word('a')] { log += q[0]; return true; });)
+    FORM(25, "a", co_await until([this, q = word('a')] {
+             log += q[0];
+             return true;
+         });)
     FORM(26, "t", co_await v(std::vector<T>(3));)
     FORM(27, "ab", co_await vec({word('a'), word('b')});)
-    FORM(28, "m1n2", for (auto &[k, q] : std::map<int, S>{{1, word('m')}, {2, word('n')}}) { co_await next_frame(); log += q[0]; log += std::to_string(k); })
+    FORM(
+        28, "m1n2", for (auto &[k, q] : std::map<int, S>{{1, word('m')}, {2, word('n')}}) {
+            co_await next_frame();
+            log += q[0];
+            log += std::to_string(k);
+        })
     FORM(29, "y", if (flag && (co_await get(url)).ok) log += "y";)
     FORM(30, "r", if (auto r = co_await get(url); r.ok) log += r.text[0];)
     FORM(31, "ay", if (flag && (co_await s(word('a')), true)) log += "y";)
@@ -126,15 +135,29 @@ struct Forms : Component {
     FORM(33, "rg", log += (co_await get(url)).text[0]; log += (co_await GetS{})[0];)
     FORM(34, "a", send({.szGAMECODE = word('a')}); co_await next_frame();)
     FORM(35, "r", std::optional<Reply> r; r = co_await get(url); log += r->text[0];)
-    FORM(36, "a", S q = word('a'); co_await until([&] { log += q[0]; return true; });)
-    FORM(37, "012", std::vector<Routine> many; for (int k = 0; k < 3; k++) many.push_back(i(k)); for (auto &r : many) co_await std::move(r);)
-    FORM(38, "ax", try { co_await s(word('a')); throw std::runtime_error("x"); } catch (std::exception &e) { log += e.what(); })
-    FORM(39, "nnn", while (log.size() < 3) { if ((co_await get(url)).ok) log += "n"; })
+    FORM(36, "a", S q = word('a'); co_await until([&] {
+             log += q[0];
+             return true;
+         });)
+    FORM(37, "012", std::vector<Routine> many; for (int k = 0; k < 3; k++) many.push_back(i(k));
+         for (auto &r : many) co_await std::move(r);)
+    FORM(
+        38, "ax",
+        try {
+            co_await s(word('a'));
+            throw std::runtime_error("x");
+        } catch (std::exception &e) { log += e.what(); })
+    FORM(
+        39, "nnn", while (log.size() < 3) {
+            if ((co_await get(url)).ok)
+                log += "n";
+        })
     FORM(40, "mmm", while (log.size() < 3) co_await s(m_s);)
-    static constexpr Form all[]{entry1, entry2, entry3, entry4, entry5, entry6, entry7, entry8, entry9, entry10,
-                                entry11, entry12, entry13, entry14, entry15, entry16, entry17, entry18, entry19, entry20,
-                                entry21, entry22, entry23, entry24, entry25, entry26, entry27, entry28, entry29, entry30,
-                                entry31, entry32, entry33, entry34, entry35, entry36, entry37, entry38, entry39, entry40};
+    static constexpr Form all[]{entry1,  entry2,  entry3,  entry4,  entry5,  entry6,  entry7,  entry8,
+                                entry9,  entry10, entry11, entry12, entry13, entry14, entry15, entry16,
+                                entry17, entry18, entry19, entry20, entry21, entry22, entry23, entry24,
+                                entry25, entry26, entry27, entry28, entry29, entry30, entry31, entry32,
+                                entry33, entry34, entry35, entry36, entry37, entry38, entry39, entry40};
 };
 
 TEST(AwaitedForms, AllWork) {

@@ -1,4 +1,4 @@
-#include "engine/draw.hpp"
+#include "engine/draw/draw.hpp"
 #include <gmock/gmock.h>
 
 namespace {
@@ -136,7 +136,8 @@ TEST(Picture, ClaimsNoMoreMemoryThanAPhotoNeeds) {
     huge[16] = huge[20] = std::byte(1);
     const std::string jpeg("\xFF\xD8\xFF\xE0\0\4ab\xFF\xFF\xC2\0\x11\x08\xFF\xFF\xFF\xFF\3 and so on", 30);
     for (auto file : {std::span<const std::byte>(huge), std::as_bytes(std::span(jpeg))})
-        EXPECT_THAT([&] { Image::decode(file); }, testing::ThrowsMessage<std::runtime_error>("The picture is too large"));
+        EXPECT_THAT([&] { Image::decode(file); },
+                    testing::ThrowsMessage<std::runtime_error>("The picture is too large"));
 }
 
 TEST(Picture, ShrinksToAPowerOfTwoOfItsSize) {

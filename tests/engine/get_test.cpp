@@ -1,5 +1,5 @@
-#include "engine/get.hpp"
-#include "engine/stage.hpp"
+#include "engine/device/get.hpp"
+#include "engine/scene/stage.hpp"
 #include "peer/http.hpp"
 #include <chrono>
 #include <fmt/format.h>

@@ -1,5 +1,5 @@
-#include "engine/http.hpp"
-#include "engine/log.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/http.hpp"
 #include "peer/http.hpp"
 #include <boost/asio.hpp>
 #include <boost/asio/ssl.hpp>

@@ -1,7 +1,7 @@
-#include "engine/figure.hpp"
-#include "engine/input.hpp"
-#include "engine/places.hpp"
-#include "engine/stage.hpp"
+#include "engine/device/places.hpp"
+#include "engine/motion/figure.hpp"
+#include "engine/scene/stage.hpp"
+#include "engine/widgets/input.hpp"
 #include "tests/allocations.hpp"
 #include "tests/temporary_folder.hpp"
 #include <SDL.h>

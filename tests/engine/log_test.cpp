@@ -1,4 +1,4 @@
-#include "engine/log.hpp"
+#include "engine/basics/log.hpp"
 #include <gtest/gtest.h>
 
 TEST(Log, CanBeCaptured) {

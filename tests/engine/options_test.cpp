@@ -1,4 +1,4 @@
-#include "engine/options.hpp"
+#include "engine/device/options.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;

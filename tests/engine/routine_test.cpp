@@ -1,6 +1,6 @@
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
-#include "engine/tween.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/scene/stage.hpp"
 #include <gtest/gtest.h>
 
 namespace {

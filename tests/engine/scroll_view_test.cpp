@@ -1,5 +1,5 @@
-#include "engine/scroll_view.hpp"
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
+#include "engine/widgets/scroll_view.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "core/sound_manager.hpp"
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <SDL.h>
 #include <SDL_mixer.h>

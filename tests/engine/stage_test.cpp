@@ -1,8 +1,8 @@
-#include "engine/layout.hpp"
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
-#include "engine/tween.hpp"
-#include "engine/clip.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/motion/clip.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/scene/layout.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -57,7 +57,9 @@ COMPONENT(Form);
 struct Layouts : testing::Test {
     TemporaryFolder folder;
     Stage stage{nullptr, {}, folder.path};
-    void write(const std::string &name, const std::string &text) { std::ofstream(folder.path / (name + ".xml")) << text; }
+    void write(const std::string &name, const std::string &text) {
+        std::ofstream(folder.path / (name + ".xml")) << text;
+    }
     void show(const std::string &name) {
         stage.change_scene(name);
         stage.frame(.01);
@@ -135,7 +137,8 @@ TEST_F(Layouts, AMistakeNamesItsFileAndPathAndLeavesTheOldScene) {
     };
     for (auto &[text, message] : cases) {
         write("Bad", text);
-        std::filesystem::last_write_time(folder.path / "Bad.xml", std::filesystem::file_time_type::clock::now() + std::chrono::seconds(&text - &cases[0].first));
+        std::filesystem::last_write_time(folder.path / "Bad.xml", std::filesystem::file_time_type::clock::now() +
+                                                                      std::chrono::seconds(&text - &cases[0].first));
         LogCapture log;
         show("Bad");
         EXPECT_NE(log.text().find(message), std::string::npos) << message << "\n" << log.text();
@@ -149,7 +152,9 @@ TEST_F(Layouts, AMistakeNamesItsFileAndPathAndLeavesTheOldScene) {
 
 TEST_F(Layouts, IncludedFilesTakeWordsFromTheirElement) {
     write("tile", R"(<object size="100 50"><label name="title" text="{title}"/></object>)");
-    write("Hub", R"(<scene><include file="tile" name="a" place="0 0" title="Bài"/><include file="tile" name="b" place="1180 670" title="Cờ"/></scene>)");
+    write(
+        "Hub",
+        R"(<scene><include file="tile" name="a" place="0 0" title="Bài"/><include file="tile" name="b" place="1180 670" title="Cờ"/></scene>)");
     show("Hub");
     EXPECT_EQ(Label(stage.find("a/title")).text(), "Bài");
     EXPECT_EQ(Label(stage.find("b/title")).text(), "Cờ");
@@ -183,7 +188,7 @@ TEST_F(Layouts, TouchGoesToWhatIsOnTop) {
         Object *o = pick({}, tag, except);
         return o ? o->name : "";
     };
-    EXPECT_EQ(top(), "wall"); // a panel at alpha 0 and a closed one take nothing
+    EXPECT_EQ(top(), "wall");   // a panel at alpha 0 and a closed one take nothing
     EXPECT_EQ(top("Card"), ""); // hidden by the wall
     stage.find("wall")->panel->order = 0;
     EXPECT_EQ(top(), "high");
@@ -231,7 +236,9 @@ TEST_F(Layouts, ClipsCallAtTheirTimesAndAddToWhatCodeSets) {
 }
 
 TEST_F(Layouts, AClipStoppedByItsOwnCallHasNoEndAndLeavesNothingBehind) {
-    write("Form", R"(<scene><object name="form" class="Form"><object name="frame"><label name="title"/><object name="ok"/></object>
+    write(
+        "Form",
+        R"(<scene><object name="form" class="Form"><object name="frame"><label name="title"/><object name="ok"/></object>
         <object name="rows"/><template name="line"/>
         <clip name="a" length="0.5"><call at="0.5" do="Next"/><move target="frame" keys="0: 1 0"/></clip>
         <clip name="b" length="1"><move target="frame" keys="0: 10 0"/></clip>
@@ -302,7 +309,7 @@ TEST_F(Layouts, AnchorsFollowTheScreensShape) {
         <label name="foot" place="1256 698" align="right" dock="right bottom"/></scene>)");
     show("Edges");
     stage.find("foot")->size = {90, 24}; // its text has come
-    stage.scene().size = {1600, 720}; // as on a wide screen
+    stage.scene().size = {1600, 720};    // as on a wide screen
     stage.scene().update_anchors();
     EXPECT_EQ(stage.find("right")->position, (Vec2{690, 310}));
     EXPECT_EQ(stage.find("bar")->size, (Vec2{1400, 100}));

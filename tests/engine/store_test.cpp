@@ -1,4 +1,4 @@
-#include "engine/store.hpp"
+#include "engine/device/store.hpp"
 #include "tests/temporary_folder.hpp"
 #include <csignal>
 #include <fstream>

@@ -1,7 +1,7 @@
-#include "engine/clip.hpp"
-#include "engine/log.hpp"
-#include "engine/stage.hpp"
-#include "engine/tween.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/motion/clip.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "engine/log.hpp"
-#include "engine/places.hpp"
-#include "engine/text.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/places.hpp"
+#include "engine/draw/text.hpp"
 #include <gtest/gtest.h>
 
 namespace {

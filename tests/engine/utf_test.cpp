@@ -1,4 +1,4 @@
-#include "engine/utf.hpp"
+#include "engine/basics/utf.hpp"
 #include <gtest/gtest.h>
 
 TEST(Utf, LengthsCountSixteenBitUnitsAndCutsKeepCharactersWhole) {

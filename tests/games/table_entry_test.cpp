@@ -1,5 +1,5 @@
 #include "core/global_infos.hpp"
-#include "engine/log.hpp"
+#include "engine/basics/log.hpp"
 #include "games/common/messages.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_room.hpp"

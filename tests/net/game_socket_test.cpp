@@ -1,4 +1,4 @@
-#include "engine/log.hpp"
+#include "engine/basics/log.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "tests/net/listener.hpp"
 #include <arpa/inet.h>
@@ -187,7 +187,8 @@ TEST_F(GameSocketConnection, DoesNotWaitForAServerThatDoesNotAnswer) {
     EXPECT_EQ(asked, 0) << "it is being done";
     client.End();
     EXPECT_FALSE(client.isConnecting() || client.m_bfaileMsg());
-    close(caller), close(deaf);
+    close(caller);
+    close(deaf);
     connect();
 }
 

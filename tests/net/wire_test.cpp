@@ -46,10 +46,8 @@ TEST(Wire, NumbersActLikeInts) {
     state -= 1;
     ++state;
     switch (state) {
-    case 2:
-        break;
-    default:
-        FAIL();
+    case 2: break;
+    default: FAIL();
     }
     EXPECT_EQ(state ? state : 7, 2);
 }

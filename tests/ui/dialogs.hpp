@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/places.hpp"
-#include "engine/stage.hpp"
+#include "engine/device/places.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -11,7 +11,7 @@ struct Dialogs : testing::Test {
     Stage stage{nullptr, {}, folder.path};
 
     Dialogs() {
-        std::filesystem::copy(source_assets("layouts"), folder.path);
+        std::filesystem::copy(source_assets("layouts"), folder.path, std::filesystem::copy_options::recursive);
         write("One", "");
         write("Two", "");
     }

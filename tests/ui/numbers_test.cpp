@@ -1,5 +1,5 @@
 #include "core/global_functions.hpp"
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include "ui/hooks.hpp"
 #include "ui/image_number.hpp"

@@ -8,7 +8,10 @@ namespace {
 std::string events;
 
 struct TestPopup : PopupPanel {
-    void set(bool outside, bool back) { bIsNullClose = outside, bDeleteHigh = back; }
+    void set(bool outside, bool back) {
+        bIsNullClose = outside;
+        bDeleteHigh = back;
+    }
     void EnableWindow(bool on) override { events += object()->name + (on ? "+" : "-"); }
     void AfterAnimation() override { events += object()->name + "!"; }
     void Press() { events += object()->name + "*"; }

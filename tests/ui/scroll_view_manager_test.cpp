@@ -1,4 +1,4 @@
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/allocations.hpp"
 #include "tests/temporary_folder.hpp"
 #include "ui/scroll_view_manager.hpp"
@@ -120,15 +120,9 @@ TEST_F(Lists, WhateverHappensTheWindowShowsWhatTheEntriesSay) {
                 send(InputEvent::release, middle + Vec2{0, y});
             down = !down;
             break;
-        case 1:
-            send(InputEvent::wheel, {}, float(below(9) - 4));
-            break;
-        case 2:
-            rows->GoToItem(below(count + 1), below(2));
-            break;
-        case 3:
-            ScrollBar(stage.find("list/bar")).set_value(float(below(101)) / 100);
-            break;
+        case 1: send(InputEvent::wheel, {}, float(below(9) - 4)); break;
+        case 2: rows->GoToItem(below(count + 1), below(2)); break;
+        case 3: ScrollBar(stage.find("list/bar")).set_value(float(below(101)) / 100); break;
         case 4:
         case 5:
             entries.push_back("new" + std::to_string(step));

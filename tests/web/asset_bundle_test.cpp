@@ -1,5 +1,5 @@
 #include "core/text_tables.hpp"
-#include "engine/store.hpp"
+#include "engine/device/store.hpp"
 #include "tests/temporary_folder.hpp"
 #include "tests/web/portal.hpp"
 #include "web/asset_bundle_manager.hpp"

@@ -1,5 +1,5 @@
 #include "core/global_infos.hpp"
-#include "engine/options.hpp"
+#include "engine/device/options.hpp"
 #include "tests/temporary_folder.hpp"
 #include "web/java_call_test.hpp"
 #include <fstream>

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/get.hpp"
-#include "engine/places.hpp"
-#include "engine/stage.hpp"
+#include "engine/device/get.hpp"
+#include "engine/device/places.hpp"
+#include "engine/scene/stage.hpp"
 #include "peer/servers.hpp"
 #include "web/www_manager.hpp"
 #include <gmock/gmock.h>
@@ -25,7 +25,7 @@ struct Portal : testing::Test {
         return result.ready() ? result.value() : T();
     }
     template <class F>
-    requires std::is_invocable_v<F>
+        requires std::is_invocable_v<F>
     void wait(F until) {
         for (int i = 0; i < 9000 && !until(); i++)
             frame(std::ranges::any_of(servers.traffic(), &peer::Traffic::later) ? .5 : 0);

@@ -1,5 +1,5 @@
-#include "engine/log.hpp"
-#include "engine/options.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/options.hpp"
 #include "web/address.hpp"
 #include "web/ip_manager.hpp"
 #include "web/picture_manager.hpp"

@@ -1,7 +1,7 @@
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
-#include "engine/stage.hpp"
+#include "engine/scene/stage.hpp"
 #include "games/common/messages.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_room.hpp"

@@ -40,7 +40,7 @@ template <int F> struct S_REQ_AUTOSET {
     Byte nAUTOSTATE;
 };
 template <int F>
-requires bets<F>
+    requires bets<F>
 struct S_REQ_AUTOSET<F> {
     static constexpr int ID = F * 10000 + 142;
     Seq nIDX;
@@ -83,7 +83,7 @@ template <int F> struct R_JACKPOTPREVIEW {
     Byte nPER;
 };
 template <int F>
-requires bets<F>
+    requires bets<F>
 struct R_JACKPOTPREVIEW<F> {
     static constexpr int ID = F * 10000 + 151;
     Long nANITIME;
@@ -97,7 +97,7 @@ template <int F> struct R_JACKPOTPOS {
     Money stMONEY;
 };
 template <int F>
-requires bets<F>
+    requires bets<F>
 struct R_JACKPOTPOS<F> {
     static constexpr int ID = F * 10000 + 152;
     Long nMOVETIME;
@@ -112,7 +112,7 @@ template <int F> struct R_JACKPOTOPEN {
     List<st_TIME> lANITIME;
 };
 template <int F>
-requires bets<F>
+    requires bets<F>
 struct R_JACKPOTOPEN<F> {
     static constexpr int ID = F * 10000 + 153;
     Long nANITIME;

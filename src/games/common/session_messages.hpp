@@ -12,7 +12,9 @@ template <int F> constexpr bool bets = F == 3 || F == 4; // Hold'em and Xi To sa
 
 // Connection
 
-template <int F> struct R_CONNECTED { static constexpr int ID = F * 10000 + 1; };
+template <int F> struct R_CONNECTED {
+    static constexpr int ID = F * 10000 + 1;
+};
 template <int F> struct S_CONNECT_INFO {
     static constexpr int ID = F * 10000 + 2;
     Seq nIDX;
@@ -48,7 +50,9 @@ template <int F> struct S_PING {
     static constexpr int ID = F * 10000 + 6;
     Seq nIDX;
 };
-template <int F> struct R_PING { static constexpr int ID = F * 10000 + 7; };
+template <int F> struct R_PING {
+    static constexpr int ID = F * 10000 + 7;
+};
 template <int F> struct R_SESSIONID {
     static constexpr int ID = F * 10000 + 23;
     String szSESSIONID;
@@ -177,7 +181,7 @@ template <int F> struct R_INTOROOMOK {
     Byte nCURVIEWPEOPLE, nMAXVIEWPEOPLE;
 };
 template <int F>
-requires bets<F>
+    requires bets<F>
 struct R_INTOROOMOK<F> {
     static constexpr int ID = F * 10000 + 102;
     Long nROOMIDX, nNO;

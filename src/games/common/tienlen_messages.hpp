@@ -127,7 +127,9 @@ template <int F> struct R_CARDREG {
     st_USER_BASE stGET, stLOST; // of the chop
     Byte nMULT, nBOOM_ANI_IDX;
 };
-template <int F> struct R_CARDREGERROR { static constexpr int ID = F * 10000 + 123; };
+template <int F> struct R_CARDREGERROR {
+    static constexpr int ID = F * 10000 + 123;
+};
 template <int F> struct S_GAMEPASS {
     static constexpr int ID = F * 10000 + 124;
     Seq nIDX;

@@ -23,8 +23,10 @@ void ANTE_02::Add(int nLv, int64_t nMoney, int64_t nMIN, int64_t nMAX, int nIDX,
 void ANTE_02::set_ChLevel_Limit(int nLv, int64_t nMIN, int64_t nMAX) {
     for (_ANTE_MAP_02 &level : _mpANTE)
         if (level.nLv == nLv)
-            for (_ANTE_02 &ante : level._lANTE)
-                ante.nCH_MIN = nMIN, ante.nCH_MAX = nMAX;
+            for (_ANTE_02 &ante : level._lANTE) {
+                ante.nCH_MIN = nMIN;
+                ante.nCH_MAX = nMAX;
+            }
 }
 
 void ANTE_02::clear() {

@@ -1,0 +1,90 @@
+#include "dev/dev_client.hpp"
+#include "core/global_infos.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/get.hpp"
+#include "engine/script/drive.hpp"
+#include "login/facebook.hpp"
+#include "net/game_socket.hpp"
+#include "web/java_call_test.hpp"
+#include "web/www_manager.hpp"
+#include <ctime>
+
+namespace {
+
+peer::Servers *running = nullptr;
+std::string opened_page; // the last one, in a script
+
+std::unique_ptr<peer::Servers> open_portal(const Options &options) {
+    if (!setting("server").empty())
+        return nullptr;
+    peer::Servers::Setup setup{.data = options.data / "portal"};
+    if (options.drive.empty()) { // a script finds the same portal every time
+        setup.seed = unsigned(std::time(nullptr));
+        setup.calendar = double(std::time(nullptr) + 7 * 3600);
+    }
+    auto servers = std::make_unique<peer::Servers>(setup);
+    const std::string url = servers->web_url();
+    set_setting("server", url);
+    set_setting("facebook_graph", url.substr(0, url.rfind('/')));
+    Facebook::stand_in = true;
+    return servers;
+}
+
+bool under_way() {
+    const bool held_back = std::ranges::any_of(running->traffic(), &peer::Traffic::later);
+    return GameSocket.busy() || SubGameSocket.busy() || running->busy() || (http().busy() && !held_back);
+}
+
+void open_pages_unseen(const std::string &method, const std::string &argument) {
+    if (method.starts_with("openWeb"))
+        opened_page = argument;
+    else
+        JavaCallTest::Desktop(method, argument);
+}
+
+const Command server("server", [](const std::string &order) { DevClient::portal().fault(order); });
+const Command platform("platform", [](const std::string &name) { cGlobalInfos::SetPlatform(name); });
+
+// As far as the login screen knows.
+const Command restart("restart", [](const std::string &) {
+    cWWWManager::_bIsCompleteCheckVersion = false;
+    stage().change_scene("Login");
+});
+
+// The device calls the client: "run host NAME TEXT".
+const Command host("host", [](const std::string &call) {
+    const size_t blank = std::min(call.find(' '), call.size());
+    JavaCallTest::Receive(call.substr(0, blank), call.substr(std::min(blank + 1, call.size())));
+});
+
+// "run page &answer=yes" is what the player does on the page that was opened last.
+const Command page("page", [](const std::string &answer) { get({opened_page + answer}); });
+
+} // namespace
+
+DevClient::DevClient(const Options &options) : servers(open_portal(options)), client(options) {
+    running = servers.get();
+    if (!servers)
+        return;
+    app().before_frame.push_back([](double now) { running->poll(now); });
+    app().busy.push_back(under_way);
+    if (!options.drive.empty())
+        JavaCallTest::activity = open_pages_unseen;
+}
+
+DevClient::~DevClient() { running = nullptr; }
+
+int DevClient::run() {
+    const int code = client.run();
+    if (!servers || app().options.drive.empty())
+        return code;
+    for (const std::string &complaint : servers->complaints())
+        log_line("the stand-in servers complain: {}", complaint);
+    return code == 0 && !servers->complaints().empty() ? 1 : code;
+}
+
+peer::Servers &DevClient::portal() {
+    if (!running)
+        throw std::runtime_error("that needs the stand-in servers");
+    return *running;
+}

@@ -1,0 +1,33 @@
+#include "engine/basics/log.hpp"
+#include <cstdio>
+#include <mutex>
+
+namespace {
+std::mutex guard;
+bool capturing = false;
+std::string captured;
+} // namespace
+
+void log_text(std::string_view line) {
+    std::lock_guard lock(guard);
+    if (capturing)
+        captured.append(line) += '\n';
+    else
+        fmt::print(stderr, "{}\n", line);
+}
+
+LogCapture::LogCapture() {
+    std::lock_guard lock(guard);
+    capturing = true;
+    captured.clear();
+}
+
+LogCapture::~LogCapture() {
+    std::lock_guard lock(guard);
+    capturing = false;
+}
+
+std::string LogCapture::text() const {
+    std::lock_guard lock(guard);
+    return captured;
+}

@@ -1,0 +1,24 @@
+#pragma once
+// What nearly every file needs, compiled once. Files still include what they use.
+#include "engine/motion/clip.hpp"
+#include "engine/motion/tween.hpp"
+#include "engine/scene/stage.hpp"
+#include <algorithm>
+#include <array>
+#include <boost/pfr/core.hpp>
+#include <chrono>
+#include <cmath>
+#include <deque>
+#include <filesystem>
+#include <fmt/format.h>
+#include <fstream>
+#include <map>
+#include <mutex>
+#include <numeric>
+#include <random>
+#include <ranges>
+#include <set>
+#include <sstream>
+#include <thread>
+#include <unordered_map>
+#include <variant>

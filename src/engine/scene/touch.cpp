@@ -1,0 +1,137 @@
+#include "engine/scene/stage.hpp"
+#include "engine/scene/touch_state.hpp"
+#include "engine/widgets/input.hpp"
+
+static constexpr float drag_starts = 8; // canvas units
+
+TouchState &touch_state() {
+    static TouchState s;
+    return s;
+}
+const Pointer &pointer() { return touch_state().pointer; }
+const std::vector<KeyPress> &keys() { return touch_state().keys; }
+bool key_pressed(Key k) {
+    return std::ranges::any_of(keys(), [k](const KeyPress &p) { return p.key == k; });
+}
+
+Touch &touchable(Object &o) {
+    if (!o.touch)
+        o.touch = std::make_unique<Touch>();
+    return *o.touch;
+}
+void react(Object &o, TouchEvent event, Reaction r) { touchable(o).entries.push_back({event, std::move(r)}); }
+void ignore(Object &o, const Part &owner) {
+    if (o.touch)
+        std::erase_if(o.touch->entries, [&](auto &e) { return e.reaction.owner == &owner; });
+}
+
+// A reaction may destroy the object or change its list of reactions.
+static void fire(Weak<Object> o, TouchEvent event) {
+    if (!o || !o->touch)
+        return;
+    auto entries = o->touch->entries;
+    for (auto &e : entries)
+        if (e.event == event)
+            stage().guard(e.reaction);
+}
+
+static void press_enter_button() {
+    Weak<Object> button;
+    for (Object *root : {&stage().scene(), &stage().survivors()})
+        root->each_below([&](Object &o) {
+            if (auto *b = o.live() && o.touch ? o.get<ButtonState>() : nullptr; b && b->enter && reached(o))
+                button = &o;
+        });
+    fire(button, TouchEvent::tap);
+}
+
+void TouchState::handle_events() {
+    keys.clear();
+    pointer.pressed = pointer.released = pointer.second_pressed = false;
+    pointer.wheel = 0;
+    pointer.moved = {};
+    auto now = std::exchange(events, {});
+    for (const InputEvent &e : now)
+        switch (e.kind) {
+        case InputEvent::move: move(e.at); break;
+        case InputEvent::press:
+            move(e.at);
+            press();
+            break;
+        case InputEvent::release:
+            move(e.at);
+            release();
+            break;
+        case InputEvent::second_press: pointer.second_pressed = true; break;
+        case InputEvent::wheel: pointer.wheel += e.wheel_by; break;
+        case InputEvent::key:
+            keys.push_back(e.pressed);
+            if (!input_key(e.pressed) && e.pressed.key == Key::enter)
+                press_enter_button();
+            break;
+        }
+    if (!(pointer.down && dragging) &&
+        (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
+        hover();
+}
+
+void TouchState::move(Vec2 to) {
+    pointer.moved += to - pointer.at;
+    pointer.at = to;
+    if (!pointer.down || !dragged || (to == pointer.pressed_at && !dragging))
+        return;
+    if (!dragging && (to - pointer.pressed_at).length() > drag_starts)
+        begin_drag();
+    if (dragging)
+        fire(dragged, TouchEvent::drag);
+}
+
+void TouchState::begin_drag() {
+    dragging = true;
+    if (dragged != pointer.owner)
+        fire(std::exchange(pointer.owner, dragged), TouchEvent::release);
+    offs = dragged ? dragged->switched_off() : 0;
+}
+
+void TouchState::press() {
+    hover();
+    pointer.down = pointer.pressed = true;
+    pointer.pressed_at = pointer.at;
+    dragging = false;
+    Object *o = pick(pointer.at);
+    pointer.owner = o;
+    offs = o ? o->switched_off() : 0;
+    while (o && !(o->touch && o->touch->drags))
+        o = o->parent();
+    dragged = o;
+    input_pressed(pointer.owner.get());
+    fire(pointer.owner, TouchEvent::press);
+    if (dragged != pointer.owner)
+        fire(dragged, TouchEvent::press);
+}
+
+void TouchState::release() {
+    if (!pointer.down)
+        return;
+    pointer.down = false;
+    pointer.released = true;
+    const Weak<Object> owner = std::exchange(pointer.owner, {}), moved = std::exchange(dragged, {});
+    auto there = [&] { return owner && owner->live() && owner->switched_off() == offs; };
+    const bool tapped = there() && !dragging && owner->touch->enabled && pick(pointer.at) == owner.get();
+    if (there())
+        fire(owner, TouchEvent::release);
+    if (dragging)
+        fire(moved, TouchEvent::drop);
+    if (tapped && there())
+        fire(owner, TouchEvent::tap);
+}
+
+void TouchState::hover() {
+    Weak<Object> now = pick(pointer.at);
+    if (pointer.down && now != pointer.owner) // nobody else feels the pointer until the release
+        now = nullptr;
+    if (now == over)
+        return;
+    fire(std::exchange(over, now), TouchEvent::out);
+    fire(now, TouchEvent::over);
+}

@@ -1,0 +1,307 @@
+#include "engine/script/drive.hpp"
+#include "engine/basics/log.hpp"
+#include "engine/device/app.hpp"
+#include "engine/widgets/input.hpp"
+#include <array>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+namespace {
+
+struct Failed : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+std::map<std::string, std::function<void(const std::string &)>> &commands() {
+    static std::map<std::string, std::function<void(const std::string &)>> c;
+    return c;
+}
+
+Object &object_at(const std::string &path) {
+    if (Object *o = app().stage.find(path))
+        return *o;
+    throw Failed("there is no " + path);
+}
+
+std::string rest_of(std::istream &in) {
+    std::string s;
+    std::getline(in >> std::ws, s);
+    return s;
+}
+
+// A place on the canvas: the middle of an object, or "640 360".
+Vec2 place(std::istream &in, Object **which = nullptr) {
+    std::string word;
+    in >> word;
+    if (!word.empty() && (isdigit(uint8_t(word[0])) || word[0] == '-')) {
+        float x = std::stof(word), y = 0;
+        in >> y;
+        return app().stage.scene().to_canvas()({x - 640, 360 - y});
+    }
+    Object &o = object_at(word);
+    if (!o.live())
+        throw Failed(word + " is hidden");
+    if (which)
+        *which = &o;
+    return o.to_canvas()(o.rect().center());
+}
+
+bool fits(std::string_view text, std::string_view pattern) {
+    constexpr std::string_view any = "…";
+    auto cut = pattern.find(any);
+    if (cut == pattern.npos)
+        return text == pattern;
+    if (!text.starts_with(pattern.substr(0, cut)))
+        return false;
+    text.remove_prefix(cut);
+    pattern.remove_prefix(cut + any.size());
+    for (size_t i = 0; i <= text.size(); i++)
+        if (fits(text.substr(i), pattern))
+            return true;
+    return false;
+}
+
+void expect_equal(const std::string &what, std::string_view found, std::string_view wanted) {
+    if (!fits(found, wanted))
+        throw Failed(what + " is \"" + std::string(found) + "\", not \"" + std::string(wanted) + "\"");
+}
+
+const std::string &words_on(Object &o) { return o.get<InputState>() ? Input(&o).text() : Label(&o).text(); }
+
+// "{hub/code}" becomes what stands there.
+std::string filled_in(std::string words) {
+    for (size_t open; (open = words.find('{')) != words.npos;) {
+        const size_t close = words.find('}', open);
+        if (close == words.npos)
+            break;
+        words.replace(open, close - open + 1, words_on(object_at(words.substr(open + 1, close - open - 1))));
+    }
+    return words;
+}
+
+void expect(std::istream &in) {
+    std::string what, path;
+    in >> what >> path;
+    if (what == "scene")
+        expect_equal("the scene", app().stage.scene_name(), path);
+    else if (what == "label")
+        expect_equal(path, words_on(object_at(path)), rest_of(in));
+    else if (what == "sprite")
+        expect_equal(path, Sprite(&object_at(path)).sprite(), rest_of(in));
+    else if (what == "shown" || what == "hidden") {
+        Object *o = app().stage.find(path);
+        if ((o && o->live()) != (what == "shown"))
+            throw Failed(path + " is not " + what);
+    } else
+        throw Failed("can't expect a " + what);
+}
+
+void send(InputEvent::Kind kind, Vec2 p = pointer().at) { app().stage.input({kind, p}); }
+
+void press_key(const std::string &name) {
+    static const std::map<std::string, Key> names{
+        {"back", Key::back},   {"tab", Key::tab},     {"enter", Key::enter},   {"left", Key::left},
+        {"right", Key::right}, {"up", Key::up},       {"down", Key::down},     {"backspace", Key::backspace},
+        {"delete", Key::del},  {"home", Key::home},   {"end", Key::end},       {"copy", Key::copy},
+        {"cut", Key::cut},     {"paste", Key::paste}, {"all", Key::select_all}};
+    auto k = names.find(name);
+    if (k == names.end())
+        throw Failed("there is no key " + name);
+    app().stage.input({InputEvent::key, {}, 0, {k->second}});
+}
+
+} // namespace
+
+Command::Command(std::string name, std::function<void(const std::string &)> f) {
+    commands()[std::move(name)] = std::move(f);
+}
+
+Drive::Drive(const std::filesystem::path &file, std::filesystem::path s)
+    : shots(std::move(s)), script(file.filename().string()) {
+    std::ifstream in(file);
+    if (!in)
+        throw std::runtime_error("can't read the script " + file.string());
+    int number = 0;
+    for (std::string text; std::getline(in, text);) {
+        number++;
+        if (auto first = text.find_first_not_of(" \t\r"); first != text.npos && text[first] != '#')
+            lines.push_back({number, text.substr(first, text.find_last_not_of(" \t\r") - first + 1)});
+    }
+}
+
+void Drive::shoot(const std::string &name) {
+    std::filesystem::create_directories(shots);
+    app().stage.draw();
+    app().window.read().save_png(shots / name);
+}
+
+void Drive::step() {
+    try {
+        for (bool more = true; more && at < lines.size();) {
+            more = done(lines[at].text);
+            if (more) {
+                at++;
+                since = app().stage.now;
+                part = 0;
+            }
+        }
+    } catch (const std::exception &e) {
+        log_line("{} line {}: {} -- {}", script, lines[at].number, lines[at].text, e.what());
+        if (!shots.empty())
+            shoot("failed.png");
+        app().end(1);
+        return;
+    }
+    if (at == lines.size())
+        app().end(0);
+}
+
+bool Drive::done(const std::string &line) {
+    static const std::map<std::string_view, bool (Drive::*)(std::istream &)> steps{
+        {"tap", &Drive::tap},         {"type", &Drive::type},   {"press", &Drive::press}, {"move", &Drive::move},
+        {"release", &Drive::release}, {"key", &Drive::key},     {"drag", &Drive::drag},   {"wait", &Drive::wait},
+        {"expect", &Drive::expect},   {"scene", &Drive::scene}, {"shot", &Drive::shot},   {"size", &Drive::size},
+        {"fidget", &Drive::fidget},   {"run", &Drive::run}};
+    std::istringstream in(line);
+    std::string verb;
+    in >> verb;
+    auto step = steps.find(verb);
+    if (step == steps.end())
+        throw Failed("there is no step " + verb);
+    return (this->*step->second)(in);
+}
+
+double Drive::waited() const { return app().stage.now - since; }
+
+// ---- the steps; those that take several frames are called again and count their parts
+
+bool Drive::tap(std::istream &in) {
+    if (part == 0) {
+        Object *o = nullptr;
+        const Vec2 p = place(in, &o);
+        if (Object *top = o ? pick(p) : nullptr; o && top != o)
+            throw Failed(o->name + " is covered by " + (top ? top->name : "nothing: it takes no touch"));
+        send(InputEvent::press, p);
+    } else if (part == 1)
+        send(InputEvent::release);
+    return part++ == 2;
+}
+
+bool Drive::type(std::istream &in) {
+    const auto path = in.tellg();
+    std::string where;
+    in >> where;
+    const std::string words = rest_of(in);
+    if (where != "-") { // first the caret goes there
+        in.clear();
+        in.seekg(path);
+        if (part < 2)
+            return tap(in);
+    }
+    if (part == 3) // the frame between has taken the letters
+        return true;
+    app().type(filled_in(words));
+    part = 3;
+    return false;
+}
+
+// What is sent is handled in the next frame.
+bool Drive::press(std::istream &in) { return part++ || (send(InputEvent::press, place(in)), false); }
+bool Drive::move(std::istream &in) { return part++ || (send(InputEvent::move, place(in)), false); }
+bool Drive::release(std::istream &) { return part++ || (send(InputEvent::release), false); }
+bool Drive::key(std::istream &in) { return part++ || (press_key(rest_of(in)), false); }
+
+bool Drive::drag(std::istream &in) {
+    const Vec2 from = place(in), to = place(in);
+    double seconds = .3;
+    in >> seconds;
+    const bool there = waited() >= seconds;
+    if (part++ == 0)
+        send(InputEvent::press, from);
+    else if (there)
+        send(InputEvent::release, to);
+    else
+        send(InputEvent::move, lerp(from, to, float(waited() / seconds)));
+    return there && part > 1;
+}
+
+bool Drive::wait(std::istream &in) {
+    std::string what, name;
+    double longest = 5;
+    in >> what;
+    if (isdigit(uint8_t(what[0])))
+        return waited() >= std::stod(what);
+    in >> name >> longest;
+    const Stage &stage = app().stage;
+    const Object *o = what == "scene" ? nullptr : stage.find(name);
+    const bool now =
+        what == "scene" ? stage.scene_name() == name && !stage.changing() : (o && o->live()) == (what == "shown");
+    if (!now && waited() > longest)
+        throw Failed("waited in vain");
+    return now;
+}
+
+bool Drive::expect(std::istream &in) {
+    ::expect(in);
+    return true;
+}
+
+bool Drive::scene(std::istream &in) {
+    if (part++ == 0)
+        app().stage.change_scene(rest_of(in));
+    return !app().stage.changing();
+}
+
+bool Drive::shot(std::istream &in) {
+    shoot(rest_of(in));
+    return true;
+}
+
+bool Drive::size(std::istream &in) {
+    int w = 0, h = 0;
+    in >> w >> h;
+    if (part++ > 0)
+        return true;
+    app().window.resize(w, h);
+    app().stage.resized();
+    return false;
+}
+
+bool Drive::fidget(std::istream &in) {
+    double seconds = 0;
+    unsigned seed = 1;
+    in >> seconds >> seed;
+    if (part++ == 0)
+        child.seed(seed);
+    if (app().ending()) { // it found the way out, and is let in again
+        app().stay();
+        app().stage.change_scene("Login");
+    }
+    auto below = [&](unsigned n) { return child() % n; };
+    const Vec2 canvas = app().stage.canvas();
+    const Vec2 somewhere{(float(below(1000)) / 1000 - .5f) * canvas.x, (float(below(1000)) / 1000 - .5f) * canvas.y};
+    constexpr std::array keys{"back", "tab", "enter", "backspace", "left", "right", "all", "cut", "paste"};
+    if (pointer().down) {
+        if (below(4) == 0)
+            send(InputEvent::release);
+        else if (below(4) == 0)
+            send(InputEvent::move, somewhere);
+    } else if (below(8) == 0)
+        send(InputEvent::press, somewhere);
+    if (below(60) == 0)
+        press_key(keys[below(keys.size())]);
+    if (below(30) == 0)
+        app().type(below(2) ? "ậ9" : "a b");
+    return waited() >= seconds;
+}
+
+bool Drive::run(std::istream &in) {
+    std::string name;
+    in >> name;
+    auto c = commands().find(name);
+    if (c == commands().end())
+        throw Failed("there is no command " + name);
+    c->second(rest_of(in));
+    return true;
+}
