@@ -11,7 +11,9 @@ struct Dialogs : testing::Test {
     Stage stage{nullptr, {}, folder.path};
 
     Dialogs() {
-        std::filesystem::copy(source_assets("layouts"), folder.path, std::filesystem::copy_options::recursive);
+        for (const auto &file : std::filesystem::recursive_directory_iterator(source_assets("layouts")))
+            if (file.is_regular_file()) // into one folder, where a test may write its own in their place
+                std::filesystem::copy(file, folder.path);
         write("One", "");
         write("Two", "");
     }

@@ -144,6 +144,8 @@ int App::run(std::string first_scene) {
             return 1; // the reason is in the log
         if (drive) {
             drive->step();
+            if (busy.empty()) // servers elsewhere keep real time
+                std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
             continue;
         }
         window.show();
