@@ -42,9 +42,10 @@ int PopupPanel::order() const {
 }
 
 void PopupPanel::appear(int layer) {
-    if (object()->active()) // it was just closing
+    if (object()->active()) { // it was just closing
         hide();
-    EnableWindow(false);
+        EnableWindow(false);
+    }
     Panel panel(object());
     panel.set_order(order());
     panel.set_depth(layer);
