@@ -59,7 +59,7 @@ const Paths &all_layouts(bool look_again) {
 std::filesystem::path layout_path(std::string_view name) {
     for (bool look_again : {false, true}) {
         const Paths &all = all_layouts(look_again);
-        if (auto found = all.find(name); found != all.end())
+        if (auto found = all.find(name); found != all.end() && exists(found->second))
             return found->second;
     }
     return {};
