@@ -6,7 +6,7 @@
 
 // Some messages have another number in some families. 0: the family has no such message.
 consteval int id_of(int family, const int (&numbers)[7]) {
-    return numbers[family - 1] ? family * 10000 + numbers[family - 1] : throw "no such message in this family";
+    return numbers[family - 1] ? family * 10000 + numbers[family - 1] : 0;
 }
 template <int F> constexpr bool bets = F == 3 || F == 4; // Hold'em and Xi To say a few things in their own way
 

@@ -1,0 +1,124 @@
+#include "games/common/frame/game_main.hpp"
+
+// The session's share in the seats: which chair is shown where, and the messages about chairs.
+
+int place_after_mine(int serial, int mine, int chairs) { return (serial + chairs - std::max(mine, 0)) % chairs; }
+
+int GameMain::place_of(int serial) const {
+    if (!seating.is_chair(serial))
+        return -1;
+    const int place = kind.place(serial, seen_from, int(seating.chairs().size()));
+    return place >= 0 && place < int(players.size()) ? place : -1;
+}
+
+Player *GameMain::seat(int serial) const {
+    const int place = place_of(serial);
+    return place >= 0 && seating.chair(serial) ? players[size_t(place)] : nullptr;
+}
+
+Player *GameMain::seat(std::string_view id) const {
+    const Chair *chair = seating.chair(id);
+    return chair ? seat(chair->serial) : nullptr;
+}
+
+Player *GameMain::my_seat() const { return seat(seating.nMySerial); }
+
+bool GameMain::has_place(int place) const {
+    for (int serial = 0; serial < room_seats; ++serial)
+        if (place_of(serial) == place)
+            return true;
+    return false;
+}
+
+void GameMain::settle_seats() {
+    for (Player *player : players)
+        player->settle();
+    coins().ClearCoin();
+}
+
+void GameMain::lay_out_seats() {
+    std::map<int, Vec2> before; // by serial
+    for (const Player *player : players)
+        if (!player->shown_id.empty() || player->mine())
+            before[player->serial()] = player->photo_place();
+
+    seen_from = seating.sits() ? seating.nMySerial : -1;
+    std::vector<int> serials(players.size(), -1);
+    for (const Chair &chair : seating.chairs())
+        if (const int place = place_of(chair.serial); place >= 0)
+            serials[size_t(place)] = chair.serial;
+    for (Player *player : players) {
+        player->assign(serials[size_t(player->place())], has_place(player->place()));
+        if (kind.chairs.glide && before.contains(player->serial()))
+            player->glide_from(before[player->serial()]);
+    }
+}
+
+void GameMain::show_chairs(const std::vector<int> &serials) {
+    if (seen_from != (seating.sits() ? seating.nMySerial : -1)) {
+        lay_out_seats();
+        settle();
+    } else {
+        for (int serial : serials)
+            if (const int place = place_of(serial); place >= 0)
+                players[size_t(place)]->refresh();
+    }
+    chairs_changed();
+}
+
+// ---- messages
+
+void GameMain::listen_to_chairs() {
+    on(this, &GameMain::_rec_ChairState);
+    on(this, &GameMain::_rec_ChairMod);
+    on(this, &GameMain::_rec_OtherPlayerOut);
+    on(this, &GameMain::_rec_Exit);
+    on(this, &GameMain::_rec_ExitBooking);
+    on(this, &GameMain::_rec_LevelUp);
+}
+
+void GameMain::_rec_ChairState(const Any<R_CHAIRSTATE> &message) { show_chairs(seating.set_all(message.lCHAIRS)); }
+
+void GameMain::_rec_ChairMod(const Any<R_CHAIRMOD> &message) {
+    show_chairs(seating.change(message.nNEXTSTATE, message.stFROM, message.stTO));
+}
+
+void GameMain::_rec_OtherPlayerOut(const Any<R_OTHERPLAYERLEFT> &message) {
+    if (seating.names_me(message.stOUT))
+        return DisConnectGotoLobby();
+    seating.free(message.stOUT.nSERIAL);
+    show_chairs({message.stOUT.nSERIAL});
+}
+
+void GameMain::_rec_Exit(const Any<R_EXIT> &message) {
+    const int serial = message.stUSER.nSERIAL;
+    const bool may_be_another = seating.is_chair(serial) || (kind.chairs.watchers_exit_too && seating.sits());
+    if (seating.names_me(message.stUSER) || !may_be_another)
+        return DisConnectGotoLobby();
+    seating.free(serial);
+    show_chairs({serial});
+}
+
+void GameMain::_rec_ExitBooking(const Any<R_EXITBOOKING> &message) {
+    Player *player = seat(message.stUSER.nSERIAL);
+    if (!player)
+        return;
+    Chair &chair = *seating.chair(message.stUSER.nSERIAL);
+    chair.leaves = message.nEXIT != 0;
+    chair.stands_up = false;
+    player->show_marks();
+    booked(*player, chair.leaves);
+}
+
+void GameMain::booked(Player &player, bool leaves) {
+    if (player.mine())
+        sound().EffPlay(leaves ? "NS_OUT_VOL" : "NS_OUT_CAN");
+}
+
+void GameMain::_rec_LevelUp(const Any<R_LEVELUP> &message) {
+    for (const st_LEVELUP &entry : message.lUSERS)
+        if (Player *player = seat(entry.stUSER.nSERIAL))
+            levelled_up(*player);
+}
+
+void GameMain::levelled_up(Player &player) { player.LevelUp(); }

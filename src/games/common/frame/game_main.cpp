@@ -1,0 +1,183 @@
+#include "games/common/frame/game_main.hpp"
+#include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
+#include "engine/scene/stage.hpp"
+#include "games/common/frame/notices.hpp"
+#include "games/common/show/card.hpp"
+#include "lobbyproto/messages_hub.hpp"
+#include "net/game_socket.hpp"
+#include "ui/loading.hpp"
+#include <ctime>
+
+static constexpr int messages_per_frame = 10;
+static constexpr double ping_interval = 4, longest_silence = 15, longest_pause = 15;
+
+static Weak<GameMain> current;
+
+static double real_time() { return double(std::time(nullptr)); }
+
+GameMain *table() { return current.get(); }
+
+// ---- start and end
+
+void GameMain::created() {
+    current = this;
+    for (const auto &child : seats->children())
+        if (Player *player = child->get<Player>()) {
+            player->own_place = int(players.size());
+            players.push_back(player);
+        }
+    Card::set_golden_aces(0);
+
+    on(this, &GameMain::_rec_Ping);
+    on(this, &GameMain::_rec_ConnectedError);
+    on(this, &GameMain::_rec_SessionID);
+    listen_to_chairs();
+    static constexpr std::array entries{&GameMain::IntoRoomInfoSet<1>, &GameMain::IntoRoomInfoSet<2>,
+                                        &GameMain::IntoRoomInfoSet<3>, &GameMain::IntoRoomInfoSet<4>,
+                                        &GameMain::IntoRoomInfoSet<5>, &GameMain::IntoRoomInfoSet<6>,
+                                        &GameMain::IntoRoomInfoSet<7>};
+    (this->*entries.at(size_t(kind.family - 1)))();
+}
+
+static bool bRoomMove = false; // from one table's scene to the next
+
+template <int F> void GameMain::IntoRoomInfoSet() {
+    const auto &room = cGlobalInfos::_g_pacIntoRoomOK<F>;
+    const auto &me = cGlobalInfos::_g_pacMainMyInfo;
+    const int places = int(players.size());
+    room_seats = room ? std::min<int>(room->nMAXUSER, places) : places;
+    seating.enter(room ? room->nSERIAL.v : -1, me ? me->szNICK : "", room_seats);
+    moved_in = std::exchange(bRoomMove, false);
+    on(this, &GameMain::_rec_IntoRoomOK<F>);
+}
+
+template <int F> void GameMain::_rec_IntoRoomOK(const R_INTOROOMOK<F> &message) {
+    GameSocket.End();
+    cGlobalInfos::_g_pacIntoRoomOK<F> = std::make_shared<R_INTOROOMOK<F>>(message);
+    _bBlockSocket = true;
+    left = true;
+    bRoomMove = true;
+    cSceneManager::LoadLevel(stage().scene_name());
+}
+
+void GameMain::started() {
+    lay_out_seats();
+    entered();
+}
+
+// A notice's button can lead to any other scene.
+void GameMain::destroyed() {
+    if (left)
+        return;
+    hang_up();
+    cGlobalInfos::_g_bDeathMatch = false;
+}
+
+// ---- messages
+
+void GameMain::listen(int id, Part &owner, std::function<void(std::string_view)> call) {
+    if (id != 0)
+        evtFunc.emplace(id, Handler{owner, std::move(call)});
+}
+
+void GameMain::write(int id, std::string body, bool numbered) const {
+    if (id != 0 && !_bBlockSocket)
+        SubGameSocket.WritePacket(id, std::move(body), numbered);
+}
+
+void GameMain::update() {
+    if (_bBlockSocket)
+        return;
+    if (SubGameSocket.m_bdisMessage() || SubGameSocket.m_bfaileMsg())
+        return connection_lost();
+    Socket_Process();
+    PingProcess();
+}
+
+void GameMain::Socket_Process() {
+    for (int taken = 0; taken < messages_per_frame && !_bBlockSocket; ++taken) {
+        const auto packet = SubGameSocket.GetPacket();
+        if (!packet)
+            return;
+        const auto [first, last] = evtFunc.equal_range(packet->iProtocol);
+        for (auto entry = first; entry != last; ++entry)
+            if (entry->second.owner)
+                stage().guard([&] { entry->second.call(packet->body); });
+    }
+}
+
+void GameMain::PingProcess() {
+    pingTickCount += stage().delta;
+    pingReqCheck += stage().delta;
+    if (pingTickCount < ping_interval)
+        return;
+    pingTickCount = 0;
+    if (pingReqCheck > longest_silence)
+        connection_lost();
+    else
+        send(Any<S_PING>{});
+}
+
+void GameMain::_rec_Ping(const Any<R_PING> &) { pingReqCheck = 0; }
+
+void GameMain::_rec_ConnectedError(const Any<R_CONNECT_ERROR> &) { refused(); }
+
+void GameMain::_rec_SessionID(const Any<R_SESSIONID> &message) {
+    if (kind.takes_new_password)
+        cGlobalInfos::_g_strLoginPassword = message.szSESSIONID;
+}
+
+// ---- pauses
+
+void GameMain::paused(bool away) {
+    if (away) {
+        away_since = away_since.value_or(real_time());
+        return;
+    }
+    const auto since = std::exchange(away_since, {});
+    if (!since || left)
+        return;
+    if (real_time() - *since > longest_pause)
+        away_too_long();
+    else
+        came_back();
+}
+
+void GameMain::away_too_long() { connection_lost(); }
+
+// ---- ways out
+
+void GameMain::refused() { connection_lost(); }
+
+void GameMain::shop_offered() { PANEL_TableShop::Instance->Show(true); }
+
+void GameMain::ask_to_leave() {
+    if (SubGameSocket.isActive())
+        send(Any<S_OUTTOSESSIONROOM>{});
+    else
+        DisConnectGotoLobby();
+}
+
+void GameMain::hang_up() {
+    if (!std::exchange(_bBlockSocket, true))
+        SubGameSocket.End();
+}
+
+void GameMain::connection_lost() {
+    if (left || std::exchange(lost, true))
+        return;
+    hang_up();
+    PANEL_Loading::StopLoading();
+    PANEL_TableLost::Instance->Show(true);
+}
+
+void GameMain::DisConnectGotoLobby() {
+    if (std::exchange(left, true))
+        return;
+    hang_up();
+    cGlobalInfos::_g_bDeathMatch = false;
+    const std::string &before = cGlobalInfos::_g_strBeforeScene;
+    if (!death_match_started || !cSceneManager::LoadLevel(before))
+        cSceneManager::LoadLevel(cGlobalInfos::_g_strLobbySceneName);
+}

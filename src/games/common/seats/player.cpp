@@ -1,0 +1,237 @@
+#include "games/common/seats/player.hpp"
+#include "anim/curve.hpp"
+#include "engine/motion/clip.hpp"
+#include "engine/scene/stage.hpp"
+#include "games/common/frame/game_main.hpp"
+#include "web/avt_downloader.hpp"
+
+COMPONENT(Player);
+
+static constexpr double hurry = 5, last_seconds = 3; // from when the ring is gold, and red
+static constexpr double glide_time = 1;
+static constexpr Color name_color = Color::hex(0xF4F7FF);
+static constexpr Color won_color{.39f, .96f, .98f}, lost_color{1, .42f, .42f};
+
+void Player::created() {
+    plate->position = plate_place;
+    react(*plate.object(), TouchEvent::press, {this, &Player::hold_name, true});
+    react(*plate.object(), TouchEvent::release, {this, &Player::hold_name, false});
+}
+
+const Chair &Player::chair() const {
+    static const Chair none;
+    const Chair *found = table()->seating.chair(own_serial);
+    return found ? *found : none;
+}
+
+bool Player::mine() const { return table()->seating.IsMySerial(own_serial); }
+
+Vec2 Player::photo_place() const { return object()->canvas_position(); }
+
+Vec2 Player::money_place() const { return object()->to_canvas()(*plate_place + lbMoney->position); }
+
+void Player::UserInfoCall() {
+    if (!taken())
+        return;
+    table()->ui().SidePopupOff();
+    table()->send(Any<S_REQ_USERINFO>{.szID = chair().id});
+}
+
+// ---- who sits here
+
+void Player::assign(int serial, bool is_offered) {
+    own_serial = serial;
+    offered = is_offered;
+    stop_tweens(*body.object());
+    body->position = {};
+    refresh();
+}
+
+void Player::glide_from(Vec2 on_canvas) {
+    constexpr float swing = 1.25f; // round the table, not across it
+    const Vec2 home = photo_place();
+    if (on_canvas == home)
+        return;
+    body->position = beside(*body.object(), on_canvas);
+    curve_to(*body.object(), beside(*body.object(), lerp(on_canvas, home, .5f) * swing), {},
+             {.seconds = glide_time, .ease = Ease::in_out_quad});
+}
+
+void Player::refresh() {
+    const Chair &now = chair();
+    const bool other = now.id != shown_id;
+    if (other && !shown_id.empty())
+        clear();
+    shown_id = now.id;
+    free_chair.set_active(offered && !now.taken());
+    if (now.taken()) {
+        if (other || now.photo != shown_photo)
+            cAvtDownloader::reqTexture(texProfile, {now.photo, now.sex, mine()});
+        shown_photo = now.photo;
+        person.set_active(true);
+        show_money(now.money);
+        show_gain(now.gain);
+        show_frame();
+    }
+    if (other && now.taken())
+        play_clip(*body.object(), "come");
+    else if (other)
+        play_clip(*body.object(), "go", {.done = {this, &Player::gone}});
+    show_marks();
+    refreshed();
+}
+
+void Player::clear() {
+    money_roll.stop();
+    gain_roll.stop();
+    name_held = false;
+    lbChatName.set_text("");
+    lbMoney.set_text("");
+    level_sparks.clear();
+    end_round();
+    cleared();
+}
+
+void Player::gone() {
+    person.set_active(false);
+    cAvtDownloader::SetBreakUITexture(texProfile);
+    texProfile.set_texture(nullptr);
+}
+
+void Player::end_round() {
+    stop_timer();
+    set_shade(1);
+    set_winner(false);
+}
+
+void Player::settle() {
+    end_round();
+    refresh();
+}
+
+// ---- marks
+
+void Player::show_marks() {
+    const Chair &now = chair();
+    sprBooking.set_active(now.leaves || now.stands_up);
+    booking_icon.set_sprite(now.leaves ? "icon-exit" : "icon-up");
+    cover.set_active(now.hidden);
+    plate.set_active(!now.hidden);
+    texProfile.set_drawn(!now.hidden);
+}
+
+void Player::SetDeathMatch(bool hidden) {
+    if (Chair *found = table()->seating.chair(own_serial))
+        found->hidden = hidden;
+    show_marks();
+}
+
+void Player::set_shade(float brightness) {
+    const Color shade{brightness, brightness, lerp(brightness, 1.f, .15f)};
+    texProfile.set_color(shade);
+    photo_back.set_color(shade);
+    frame.set_color(shade);
+    const float words = lerp(brightness, 1.f, .3f);
+    lbChatName.set_alpha(words);
+    lbMoney.set_alpha(words);
+}
+
+void Player::set_winner(bool on) {
+    rays.set_active(on);
+    show_frame();
+}
+
+void Player::show_frame() { frame.set_sprite(rays->active() || mine() ? "frame-gold" : "frame-silver"); }
+
+void Player::LevelUp() { level_sparks.play(); }
+
+// ---- name and money
+
+void Player::roll_money(double seconds, double delay) {
+    show_money(chair().money, seconds, delay);
+    show_gain(chair().gain, seconds, delay);
+}
+
+void Player::show_money(int64_t money, double seconds, double delay) {
+    roll(money_roll, &Player::shown_money, money, seconds, delay);
+}
+
+void Player::show_gain(int64_t gain, double seconds, double delay) {
+    roll(gain_roll, &Player::shown_gain, gain, seconds, delay);
+}
+
+void Player::roll(Tween &rolling, int64_t Player::*shown, int64_t to, double seconds, double delay) {
+    rolling.stop();
+    const auto step = [this, shown, from = this->*shown, to](float share) {
+        this->*shown = rolled(from, to, share);
+        show_labels();
+    };
+    if (seconds <= 0 && delay <= 0)
+        step(1);
+    else
+        rolling = Tween(tweens().add(*this, {.seconds = seconds, .ease = Ease::out_cubic, .delay = delay}, step));
+}
+
+void Player::hold_name(bool held) {
+    name_held = held;
+    show_labels();
+}
+
+void Player::show_labels() {
+    if (!taken())
+        return;
+    const TableKind &kind = table()->kind;
+    const bool gain = mine() && !name_held;
+    lbMoney.set_text(kind.money(shown_money));
+    lbChatName.set_text(gain ? kind.gain(shown_gain) : shown_id);
+    lbChatName.set_color(!gain || shown_gain == 0 ? name_color : shown_gain > 0 ? won_color : lost_color);
+}
+
+// ---- the timer
+
+void Player::start_timer(double whole, double left, bool lit) {
+    stop_timer();
+    turn_shown = true;
+    timer_whole = whole;
+    timer_left = std::max(0., std::min(left, whole));
+    plate.set_sprite(lit ? "plate-turn" : "plate");
+    ring.set_active(true);
+    show_timer();
+}
+
+void Player::stop_timer() {
+    turn_shown = false;
+    timer_left = 0;
+    plate.set_sprite("plate");
+    stop_tweens(*ring.object());
+    ring.set_alpha(1);
+    ring.set_active(false);
+}
+
+void Player::blink_timer(double seconds, int times) {
+    stop_timer();
+    if (times <= 0)
+        return;
+    ring.set_active(true);
+    ring.set_sprite("timer");
+    ring.set_fill(1);
+    ring.set_alpha(0);
+    fade_to(*ring.object(), 1,
+            {.seconds = seconds / times / 2, .times = 2 * times, .swing = true, .done = {this, &Player::stop_timer}});
+}
+
+void Player::update() {
+    if (timer_left <= 0)
+        return;
+    const double before = timer_left;
+    timer_left = std::max(0., timer_left - stage().delta);
+    show_timer();
+    timer_runs(before, timer_left, timer_whole);
+}
+
+void Player::show_timer() {
+    const std::string_view look = timer_left > hurry ? "timer" : timer_left > last_seconds ? "timer-gold" : "timer-red";
+    if (ring.sprite() != look)
+        ring.set_sprite(look);
+    ring.set_fill(timer_whole > 0 ? float(timer_left / timer_whole) : 0);
+}

@@ -1,0 +1,20 @@
+#include "games/common/show/money_texts.hpp"
+
+std::string gain_money(int64_t amount) { return (amount < 0 ? "-" : "") + short_money(std::abs(amount)); }
+
+std::string plus_gain_money(int64_t amount) { return (amount > 0 ? "+" : "") + gain_money(amount); }
+
+std::string dotted_gain(int64_t amount) {
+    std::string text = plus_gain_money(amount);
+    std::ranges::replace(text, ',', '.');
+    return text;
+}
+
+std::string GetRoomAnti(int64_t ante) {
+    std::string text = short_money(ante);
+    return text.ends_with('K') ? text.insert(text.size() - 1, " ") : text + " G";
+}
+
+int64_t rolled(int64_t from, int64_t to, float share) {
+    return share >= 1 ? to : from + int64_t(double(share) * (double(to) - double(from)));
+}
