@@ -1,7 +1,7 @@
 #pragma once
 #include "anim/figures.hpp"
 #include "engine/motion/figure.hpp"
-#include "hub/balloon.hpp"
+#include "ui/balloon.hpp"
 
 // The hub's mascot. A tap makes her laugh, and she says what the server thinks of then.
 class Girl final : public Component {

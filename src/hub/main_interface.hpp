@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/device/sound.hpp"
-#include "hub/balloon.hpp"
 #include "lobbyproto/messages_reward.hpp"
+#include "ui/balloon.hpp"
 
 // The hub: menu, guide, music and the way out. The player's own things, the games and the mascot stand beside it
 // (own_box, saved_money, other_games_manager, girl). All that it shows comes from the server (hub_messages.cpp).

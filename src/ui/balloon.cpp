@@ -1,4 +1,4 @@
-#include "hub/balloon.hpp"
+#include "ui/balloon.hpp"
 #include "engine/motion/tween.hpp"
 
 COMPONENT(Balloon);
@@ -26,9 +26,20 @@ void Balloon::Say(const std::string &words) {
     o.scale = {.85f, .85f};
     fade_to(o, 1, {.seconds = .22});
     scale_to(o, {1, 1}, {.seconds = .22, .ease = Ease::out_back});
-    cancel(this, &Balloon::Hide);
+    Stay();
     if (stays > 0)
         after(this, stays, &Balloon::Hide);
+}
+
+void Balloon::Stay() { cancel(this, &Balloon::Hide); }
+
+void Balloon::FadeAway(double seconds) {
+    Object &o = *object();
+    Stay();
+    stop_tweens(o);
+    o.color.a = 1;
+    o.scale = {1, 1};
+    fade_to(o, 0, {.seconds = seconds, .ease = Ease::in_quad, .done = {this, &Balloon::Gone}});
 }
 
 void Balloon::Hide() {

@@ -6,12 +6,14 @@
 class Balloon final : public Component {
   public:
     void Say(const std::string &words);
+    void Stay(); // this time, until it is hidden
     void Hide();
+    void FadeAway(double seconds); // from full sight
+    void Gone() { object()->set_active(false); }
     void created() override;
 
   private:
     Label text{this, "text"};
     Setting<float> stays{this, "stays", 5};
     Vec2 most, before, behind; // of the words; from the upper left edge to them, and from their end to the lower right
-    void Gone() { object()->set_active(false); }
 };

@@ -1,0 +1,60 @@
+#include "chat/chat_balloon.hpp"
+#include "engine/basics/utf.hpp"
+
+COMPONENT(ItemChatBalloon);
+COMPONENT(ItemGameChatBalloon);
+
+void ItemChatBalloon::ShowMessage(const std::string &strMessage) {
+    if (object()->live())
+        m_objMessageBox->Say(strMessage);
+}
+
+void ItemChatBalloon::ShowEmoticon(int nIdx, Reaction done, int passes) {
+    if (Emoticon *face = emoticon())
+        face->Show(nIdx, std::move(done), passes);
+}
+
+void ItemChatBalloon::Init() {
+    m_objMessageBox->Gone();
+    if (Emoticon *face = emoticon())
+        face->Hide();
+}
+
+// ---- at a table
+
+static std::string shortened(const std::string &line) {
+    constexpr size_t _nMessageLength = 80;
+    constexpr std::string_view dots = "...";
+    if (text_length(line) <= _nMessageLength)
+        return line;
+    return std::string(text_cut(line, _nMessageLength - dots.size())).append(dots);
+}
+
+void ItemGameChatBalloon::StartShowMessage(const std::string &strMessage) { ShowMessage(shortened(strMessage)); }
+
+void ItemGameChatBalloon::StartJackMessage(const std::string &strMessage, double AniTime) {
+    if (m_objMessageBox->object()->active())
+        return;
+    StartShowMessage(strMessage);
+    m_objMessageBox->FadeAway(AniTime);
+}
+
+void ItemGameChatBalloon::HoldJackMessage(const std::string &strMessage) {
+    _bMsgDis = true;
+    ShowMessage(strMessage);
+    m_objMessageBox->Stay();
+}
+
+void ItemGameChatBalloon::JackMessageDis(double AniTime) {
+    if (std::exchange(_bMsgDis, false))
+        m_objMessageBox->FadeAway(AniTime);
+}
+
+void ItemGameChatBalloon::AniShow(double AniTime) { start(Blink(AniTime / 3)); }
+
+Routine ItemGameChatBalloon::Blink(double third) {
+    for (const bool shown : {false, true, false}) {
+        co_await seconds(third);
+        m_objMessageBox->object()->set_active(shown);
+    }
+}

@@ -1,0 +1,41 @@
+#include "chat/chat_line.hpp"
+#include "chat/vietnam.hpp"
+#include "core/global_functions.hpp"
+#include "core/global_infos.hpp"
+
+COMPONENT(ChatInput);
+
+static std::string decorated(std::string_view plain, std::string_view color, bool bold) {
+    std::string text;
+    for (const char letter : plain)
+        text.append(letter == '[' ? 2 : 1, letter);
+    cGlobalFunctions::AddTextOption(text, color, bold);
+    return text;
+}
+
+std::string chat_line(Speaker speaker, std::string_view nick, std::string_view words, std::string_view between) {
+    constexpr const char *colors[] = {"EEEEEE", "FFC000", "FF1515"};
+    const char *color = colors[int(speaker)];
+    return decorated(nick, color, true).append(between) +
+           decorated(words, speaker == Speaker::system ? color : "FFFFFF", false);
+}
+
+bool isThereMsg(std::string_view text) { return text.find_first_not_of(' ') != text.npos; }
+
+void ChatInput::created() {
+    if (cGlobalInfos::IsPlatformIOS())
+        object()->get<InputState>()->kind = InputKind::email;
+}
+
+std::string ChatInput::Take() {
+    const std::string line = input.text();
+    input.set_text("");
+    cVietnam::Instance.ChatClear();
+    return isThereMsg(line) ? line : "";
+}
+
+void ChatInput::Open(bool open) {
+    if (!cGlobalInfos::IsPlatformMobile())
+        input.set_focus(open);
+    cVietnam::Instance.ChatClear();
+}
