@@ -45,6 +45,8 @@ void Player::assign(int serial, bool is_offered) {
     stop_tweens(*body.object());
     body->position = {};
     refresh();
+    if (!taken()) // nobody has left: it is shown elsewhere now
+        gone();
 }
 
 void Player::glide_from(Vec2 on_canvas) {

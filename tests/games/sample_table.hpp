@@ -1,0 +1,91 @@
+#pragma once
+#include "core/global_infos.hpp"
+#include "games/common/frame/game_main.hpp"
+#include "lobbyproto/messages_hub.hpp"
+#include "tests/net/listener.hpp"
+#include "tests/ui/dialogs.hpp"
+
+// A game that is nothing but what all tables share. It speaks Mau Binh's family.
+class SampleGame final : public GameMain {
+  public:
+    static inline TableKind rules{.family = 5};
+    static inline Weak<SampleGame> Instance;
+    int settled = 0;
+
+    SampleGame() : GameMain(rules) {}
+    void settle() override {
+        settle_seats();
+        ++settled;
+    }
+
+  private:
+    void entered() override { send(Any<S_GAMESYNC>{}); }
+};
+
+// That game's scene, and a server that says what a test wants. I am "Minh".
+struct SampleTable : Dialogs, Listener {
+    static inline const KnownClass known{class_info<SampleGame>()};
+
+    SampleTable() {
+        write("Lobby", "");
+        write("Main", "");
+        std::ofstream(folder.path / "Game05.xml") << R"(
+            <scene class="SampleGame Sound">
+              <object name="seats">
+                <object name="0" class="Player" at="-548 -234"><include file="seat" name="body"/></object>
+                <object name="1" class="Player" at="550 40"><include file="seat" name="body"/></object>
+                <object name="2" class="Player" at="0 250"><include file="seat" name="body"/></object>
+                <object name="3" class="Player" at="-550 40"><include file="seat" name="body"/></object>
+              </object>
+              <object name="card" class="Card" faces="tight"><include file="card" name="body"/></object>
+              <include file="amount" name="amount"/>
+              <object name="hud" class="UIManager" place="0 0 1280 720" order="10">
+                <include file="table-auto" name="auto" mid="224 646"/>
+                <button name="chat" sprite="" size="72 72" mid="1228 50"/>
+                <include file="table-menu" name="menu" mid="52 50"/>
+              </object>
+              <include file="table" name="table"/>
+            </scene>)";
+        SampleGame::rules = {.family = 5};
+        cGlobalInfos::_g_pacMainMyInfo = std::make_shared<R_00_REF_MAINMYINFO01>();
+        cGlobalInfos::_g_pacMainMyInfo->szNICK = "Minh";
+    }
+    ~SampleTable() {
+        SubGameSocket.End();
+        cGlobalInfos::_g_pacMainMyInfo = nullptr;
+        cGlobalInfos::_g_pacIntoRoomOK<5> = nullptr;
+    }
+
+    void enter(int my_serial) {
+        cGlobalInfos::_g_pacIntoRoomOK<5> =
+            std::make_shared<R_INTOROOMOK<5>>(R_INTOROOMOK<5>{.nMAXUSER = 4, .nSERIAL = my_serial});
+        show("Lobby");
+        SubGameSocket.Connect("127.0.0.1", port);
+        settle(SubGameSocket);
+        stage.change_scene("Game05");
+        pass(.02);
+    }
+    void pass(double seconds) {
+        for (double end = stage.now + seconds - 1e-9; stage.now < end; stage.frame(.02))
+            settle(SubGameSocket);
+        settle(SubGameSocket);
+    }
+    template <class M> void say(const M &message) {
+        send(message);
+        pass(.02);
+    }
+    std::vector<int> asked() {
+        settle(SubGameSocket);
+        std::vector<int> ids;
+        for (const auto &packet : std::exchange(heard, {}))
+            ids.push_back(packet.iProtocol);
+        return ids;
+    }
+    static st_CHAIR chair(int serial, std::string id, int64_t money = 1000, int64_t gain = 0) {
+        const USERSTATE state = id.empty() ? USERSTATE::US_NONE : USERSTATE::US_SIT;
+        return {.stUSER = {serial, std::move(id)},
+                .stHAVEMONEY = {Money::of(money), Money::of(gain)},
+                .nSTATE = int(state)};
+    }
+    std::string text(const std::string &path) { return Label(stage.find(path)).text(); }
+};
