@@ -116,7 +116,7 @@ void Player::settle() {
 void Player::show_marks() {
     const Chair &now = chair();
     sprBooking.set_active(now.leaves || now.stands_up);
-    booking_icon.set_sprite(now.leaves ? "icon-exit" : "icon-up");
+    booking_icon.set_sprite(now.leaves ? "icon-exit-ink" : "icon-up-ink");
     cover.set_active(now.hidden);
     plate.set_active(!now.hidden);
     texProfile.set_drawn(!now.hidden);
