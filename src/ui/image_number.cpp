@@ -1,5 +1,5 @@
 #include "ui/image_number.hpp"
-#include "core/global_functions.hpp"
+#include "ui/money_count.hpp"
 
 void ImageNumber::created() { startPos = object()->position; }
 
@@ -45,9 +45,7 @@ void ImageNumber::RollNumber(double time, double delay) {
         rollTween = tween(*this, {.seconds = time}, &ImageNumber::Count);
 }
 
-void ImageNumber::Count(float share) {
-    Rolling(share == 1 ? _nData : rolls_from + int64_t(double(share) * double(_nData - rolls_from)));
-}
+void ImageNumber::Count(float share) { Rolling(rolled(rolls_from, _nData, share)); }
 
 int ImageNumber::Reels() const { return int(std::to_string(std::max(std::abs(rolls_from), std::abs(_nData))).size()); }
 

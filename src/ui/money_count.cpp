@@ -1,13 +1,16 @@
 #include "ui/money_count.hpp"
 
+int64_t rolled(int64_t from, int64_t to, float share) {
+    return share >= 1 ? to : from + int64_t(double(share) * (double(to) - double(from)));
+}
+
 Tween count_money(Label label, int64_t from, int64_t to, TweenOptions how, std::string (*text)(int64_t)) {
     if (!label)
         return {};
     how.name = "count";
     stop_tweens(*label.object(), how.name);
-    return Tween(tweens().add(*label.object(), std::move(how), [=](float share) {
-        label.set_text(text(share == 1 ? to : from + int64_t(double(share) * double(to - from))));
-    }));
+    return Tween(tweens().add(*label.object(), std::move(how),
+                              [=](float share) { label.set_text(text(rolled(from, to, share))); }));
 }
 
 void StringExtender::SetNumber(Label label, int64_t number) {

@@ -5,6 +5,9 @@
 
 inline std::string short_money(int64_t money) { return cGlobalFunctions::GetMoneyString(true, money); } // 2,500K
 
+// What a roll shows on its way; at the share 1 it is exactly `to`.
+int64_t rolled(int64_t from, int64_t to, float share);
+
 // A label that counts to an amount. A new count ends the one before it; a hidden label counts on.
 //   count_money(m_lbMoney, l_money, l_money + won, {.seconds = .3});
 Tween count_money(Label, int64_t from, int64_t to, TweenOptions = {}, std::string (*text)(int64_t) = short_money);

@@ -181,6 +181,14 @@ TEST_F(TableFrame, SittingDownAndStandingUpTurnTheTable) {
     }
 }
 
+TEST_F(TableFrame, WhoeverGetsMyChairIsNotMe) {
+    sit_with_two();
+    say(R_CHAIRSTATE<5>{{chair(0, "Bao"), chair(1, ""), chair(2, "Lan"), chair(3, "Ha")}});
+    EXPECT_EQ(names(), "Bao - Lan Ha ");
+    say(R_OTHERPLAYERLEFT<5>{{2, "Lan"}});
+    EXPECT_EQ(scene_soon(), "Game05");
+}
+
 TEST_F(TableFrame, ADroppedPlayerKeepsChairAndState) {
     SampleGame::rules.chairs.drop_only_marks = true;
     sit_with_two();

@@ -45,6 +45,8 @@ void Seating::set_money(int serial, const st_USERMONEY &money) {
 }
 
 void Seating::free(int serial) {
+    if (IsMySerial(serial) && chair(serial)->id == my_id) // whoever comes next is not me
+        last_serial = std::exchange(nMySerial, -1);
     if (is_chair(serial))
         all[size_t(serial)] = {.serial = serial};
 }
@@ -53,6 +55,7 @@ void Seating::fill(const st_CHAIR &given) {
     const int serial = given.stUSER.nSERIAL;
     Chair &chair = all.at(size_t(serial));
     const bool stays_dropped = chair.dropped && chair.id == given.stUSER.szID;
+    free(serial);
     chair = {.serial = serial,
              .id = given.stUSER.szID,
              .photo = given.stPHOTO.szPHOTO,

@@ -14,7 +14,3 @@ std::string GetRoomAnti(int64_t ante) {
     std::string text = short_money(ante);
     return text.ends_with('K') ? text.insert(text.size() - 1, " ") : text + " G";
 }
-
-int64_t rolled(int64_t from, int64_t to, float share) {
-    return share >= 1 ? to : from + int64_t(double(share) * (double(to) - double(from)));
-}

@@ -9,6 +9,3 @@ std::string gain_money(int64_t);      // 1,500    -2,500K    0
 std::string plus_gain_money(int64_t); // +1,500   -2,500K    0
 std::string dotted_gain(int64_t);     // +1.500   -2.500K    0
 std::string GetRoomAnti(int64_t);     // 1,500 G  2,500 K    0 G
-
-// What a roll shows on its way; at the share 1 it is exactly `to`.
-int64_t rolled(int64_t from, int64_t to, float share);
