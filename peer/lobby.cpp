@@ -4,6 +4,7 @@
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_shop.hpp"
 #include "peer/lobby/features.hpp"
+#include "peer/tables/hall.hpp"
 #include <algorithm>
 #include <ctime>
 #include <set>
@@ -75,6 +76,7 @@ class Session : public Talker {
         send(R_00_SUCC_LOGIN01{});
         send(R_00_DATA_TIMEOUT{10'000, 10'000, 10'000, 60'000});
         arrived(*who, r.nCURSCENECODE, r.szGAMECODE);
+        lobby.part<Hall>().welcome(*who);
     }
 
     void send_away() { // somebody else has taken the account over

@@ -2,7 +2,7 @@
 #include "peer/lobby.hpp"
 #include "peer/lobby/features.hpp"
 #include "peer/spell.hpp"
-#include "peer/tables.hpp"
+#include "peer/tables/hall.hpp"
 #include "peer/web.hpp"
 #include <fmt/format.h>
 
@@ -53,7 +53,8 @@ struct Servers::Impl {
             return lobby.talk(line);
         });
         for (const char *game : {"01", "02", "03", "04", "05", "06", "07"})
-            lobby.table_ports[game] = ports.listen(0, [this, game](Line &line) { return table(game, lobby, line); });
+            lobby.table_ports[game] = ports.listen(
+                0, [this, game](Line &line) { return std::make_unique<TableTalker>(std::atoi(game), lobby, line); });
         lobby.web = fmt::format("http://127.0.0.1:{}", web.port);
         if (setup.calendar > 0)
             lobby.today = setup.calendar;
@@ -64,15 +65,23 @@ struct Servers::Impl {
         };
     }
 
-    using Order = std::string (Impl::*)(std::string_view);
-    static const std::map<std::string, std::pair<Order, const char *>> orders;
+    using Fault = std::string (Impl::*)(std::string_view);
+    static const std::map<std::string, std::pair<Fault, const char *>> orders;
 
     std::string fault(std::string_view order) {
-        if (auto found = orders.find(word(order)); found != orders.end())
+        const std::string first = word(order);
+        if (auto found = orders.find(first); found != orders.end())
             return (this->*found->second.first)(order);
+        if (auto found = Order::all().find(first); found != Order::all().end()) {
+            Words words(order);
+            found->second->carry_out(lobby, words);
+            return "done";
+        }
         std::string list;
         for (auto &[name, what] : orders)
             list += fmt::format("{:<8}{}\n", name, what.second);
+        for (auto &[name, known] : Order::all())
+            list += fmt::format("{:<8}{}\n", name, known->help);
         return list;
     }
 
@@ -156,7 +165,7 @@ struct Servers::Impl {
     }
 };
 
-const std::map<std::string, std::pair<Servers::Impl::Order, const char *>> Servers::Impl::orders = {
+const std::map<std::string, std::pair<Servers::Impl::Fault, const char *>> Servers::Impl::orders = {
     {"drop", {&Impl::drop, "cuts all lobby connections"}},
     {"cut", {&Impl::cut, "cuts them in the middle of a frame"}},
     {"send", {&Impl::send, "NUMBER [FIELDS], any message of the lobby server: 5 [0, 0, \"Title\", \"Text\"]"}},
@@ -183,6 +192,7 @@ void Servers::poll(double now, double wait) {
     my->lobby.run(now - *my->opened);
     my->ports.poll(now - *my->opened, wait);
 }
+Lobby &Servers::lobby() { return my->lobby; }
 bool Servers::busy() const { return my->ports.busy(); }
 std::vector<Traffic> Servers::traffic() const { return my->ports.traffic(); }
 std::string Servers::fault(const std::string &order) { return my->fault(order); }

@@ -4,6 +4,8 @@
 
 namespace peer {
 
+class Lobby;
+
 // A whole portal on the loopback address, for trying the client and for its tests. It runs on the caller's thread and
 // clock: in the program `peers` in real time, in a driven client one step a frame.
 class Servers {
@@ -36,6 +38,8 @@ class Servers {
 
     // What clients have sent that no real server would take: wrong numbers, unknown or broken messages.
     const std::vector<std::string> &complaints() const;
+
+    Lobby &lobby(); // for those who look behind the scenes: the soak, benches, tests
 
   private:
     struct Impl;

@@ -2,6 +2,12 @@
 
 namespace peer {
 
+void Talker::count(int id, int number) {
+    if (number != next_number)
+        complaints.add(fmt::format("request {} is number {}, not {}", id, number, next_number));
+    next_number = number + 1;
+}
+
 size_t Talker::take(std::string_view arrived) {
     try {
         reader.add(arrived);

@@ -10,10 +10,11 @@ namespace peer {
 class Complaints {
   public:
     void add(const std::string &text) {
-        if (all.size() < 100)
+        if (all.size() < 100 && !excused)
             all.push_back(text);
     }
     std::vector<std::string> all;
+    bool excused = false; // the client has been lied to
 };
 
 // A connection that speaks in messages.
@@ -27,11 +28,8 @@ class Talker : public Talk {
     // A request as it has come; complains if its number or its size is wrong.
     template <class M> M request(std::string_view body) {
         M r = read<M>(body);
-        if constexpr (Numbered<M>) {
-            if (r.nIDX != next_number)
-                complaints.add(fmt::format("request {} is number {}, not {}", M::ID, r.nIDX.number.v, next_number));
-            next_number = r.nIDX + 1;
-        }
+        if constexpr (Numbered<M>)
+            count(M::ID, r.nIDX);
         if (bytes_of(r).size() != body.size())
             complaints.add(fmt::format("request {} has {} bytes", M::ID, body.size()));
         return r;
@@ -42,6 +40,7 @@ class Talker : public Talk {
 
   protected:
     virtual void handle(int id, std::string_view body) = 0;
+    void count(int id, int number); // of a request: complains unless it is the next one
     Complaints &complaints;
 
   private:

@@ -30,6 +30,10 @@ void reward(Player &, const std::string &title, const std::string &text, int64_t
 void give(Player &, Person *from, int64_t gold, const std::string &text); // into the gift box; null: from the portal
 bool blocked(Player &, const std::string &nick);
 bool is_friend(Player &, const std::string &nick);
+bool is_liked(Player &, const std::string &nick);
+bool befriend(Player &, Person &); // these three: false if it was so already, or the other is the player
+bool block(Player &, Person &);
+bool like(Player &, Person &);
 void write(Player &, Person *from, __MSGTYPE, const std::string &text); // into the mailbox
 
 int quests_done(Player &);                                  // with a reward that waits

@@ -107,14 +107,8 @@ const Answers friends{
             deliver(me, *to, __MSGTYPE::BEGGING, "Cho mình xin ít gold với nhé!");
     },
     [](Player &me, const S_00_REQ_ADDFRIEND01 &r) {
-        Person *p = named(me, r.szNICK);
-        auto &mine = me.part<Friends>();
-        if (!p || p == &me || has(mine.friends, r.szNICK))
-            return;
-        take_out(mine.blocked, r.szNICK);
-        mine.friends.push_back(p);
-        me.send(R_00_REF_ADDFRIEND01{shown(*p)});
-        did(me, "friend");
+        if (Person *p = named(me, r.szNICK); p && befriend(me, *p))
+            me.send(R_00_REF_ADDFRIEND01{shown(*p)});
     },
     [](Player &me, const S_00_REQ_FRIENDFRAME01 &) {
         me.send(R_00_SHOW_FRIENDFRAME01{int(__BTNSTATE::ENABLE)});
@@ -140,13 +134,8 @@ const Answers friends{
 
 const Answers blocks{
     [](Player &me, const S_00_REQ_BLOCKUSER01 &r) {
-        Person *p = named(me, r.szNICK);
-        auto &mine = me.part<Friends>();
-        if (!p || p == &me || has(mine.blocked, r.szNICK))
-            return;
-        take_out(mine.friends, r.szNICK);
-        mine.blocked.push_back(p);
-        me.send(R_00_SUCC_USERBLOCK01{r.szNICK});
+        if (Person *p = named(me, r.szNICK); p && block(me, *p))
+            me.send(R_00_SUCC_USERBLOCK01{r.szNICK});
     },
     [](Player &me, const S_00_REQ_BLOCKLIST01 &) {
         R_00_REF_BLOCKLIST01 list;
@@ -189,6 +178,25 @@ const Answers mailbox{
 };
 
 } // namespace
+
+bool befriend(Player &me, Person &other) {
+    auto &mine = me.part<Friends>();
+    if (&other == &me || has(mine.friends, other.nick))
+        return false;
+    take_out(mine.blocked, other.nick);
+    mine.friends.push_back(&other);
+    did(me, "friend");
+    return true;
+}
+
+bool block(Player &me, Person &other) {
+    auto &mine = me.part<Friends>();
+    if (&other == &me || has(mine.blocked, other.nick))
+        return false;
+    take_out(mine.friends, other.nick);
+    mine.blocked.push_back(&other);
+    return true;
+}
 
 bool blocked(Player &me, const std::string &nick) { return has(me.part<Friends>().blocked, nick); }
 bool is_friend(Player &me, const std::string &nick) { return has(me.part<Friends>().friends, nick); }

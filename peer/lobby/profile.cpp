@@ -45,9 +45,8 @@ const Answers profile{
         me.save();
     },
     [](Player &me, const S_00_REQ_USERLIKE01 &r) {
-        Person *p = me.lobby.find(r.szNICK);
-        if (p && p != &me && me.part<Mine>().liked.insert(r.szNICK).second)
-            me.send(R_00_SUCC_USERLIKE01{r.szNICK, ++p->likes});
+        if (Person *p = me.lobby.find(r.szNICK); p && like(me, *p))
+            me.send(R_00_SUCC_USERLIKE01{r.szNICK, p->likes});
     },
 };
 
@@ -64,6 +63,14 @@ const Answers settings{
 
 } // namespace
 
+bool is_liked(Player &me, const std::string &nick) { return me.part<Mine>().liked.contains(nick); }
+
+bool like(Player &me, Person &other) {
+    const bool fresh = &other != &me && me.part<Mine>().liked.insert(other.nick).second;
+    other.likes += fresh;
+    return fresh;
+}
+
 void show_profile(Player &me, Person &p) {
     me.send(R_00_SHOW_USERINFO_FRAME01{.nISME = &p == &me,
                                        .nISBLOCKEDUSER = blocked(me, p.nick),
@@ -76,7 +83,7 @@ void show_profile(Player &me, Person &p) {
                                        .szSTATUSMSG = p.about,
                                        .stUSERLEVEL = p.level(),
                                        .nBTN_GIFT = int(__BTNSTATE::ENABLE),
-                                       .nISLIKED = me.part<Mine>().liked.contains(p.nick),
+                                       .nISLIKED = is_liked(me, p.nick),
                                        .nISFRIEND = is_friend(me, p.nick)});
     me.send(records(p));
 }

@@ -3,6 +3,7 @@
 #include "lobbyproto/messages_room.hpp"
 #include "peer/lobby/features.hpp"
 #include "peer/lobby/games.hpp"
+#include "peer/tables/hall.hpp"
 #include <algorithm>
 
 // The rooms of every lobby and the ways into one; the channels and play settings that go with them.
@@ -82,6 +83,22 @@ List<st00_ROOM01> list(Player &me) {
     return all;
 }
 
+// The room's table, with those on its chairs whom the list has shown.
+void open_table(Player &me, const std::string &game, const Room &room) {
+    Hall &hall = me.lobby.part<Hall>();
+    if (hall.find(std::stoi(game), room.number))
+        return;
+    Table &table = hall.open({.family = std::stoi(game),
+                              .channel = me.channel,
+                              .number = room.number,
+                              .seats = room.seats,
+                              .rule = room.option,
+                              .ante = room.ante,
+                              .seed = unsigned(me.lobby.chance.roll(1, 1'000'000))});
+    for (Person *guest : room.seated)
+        table.invite(guest);
+}
+
 // Sends a player to the table server.
 void enter(Player &me, const std::string &game, const Room &room, bool creates) {
     if (me.gold < room.ante * 20)
@@ -89,6 +106,7 @@ void enter(Player &me, const std::string &game, const Room &room, bool creates) 
     auto &choice = me.part<Choice>();
     choice.last = room;
     choice.last_game = game;
+    open_table(me, game, room);
     me.waiting = false; // the circle turns until the table is there
     me.send(R_00_RECON_GAMECHANNEL01{.szIP = "127.0.0.1",
                                      .nPORT = me.lobby.table_ports[game],
@@ -140,6 +158,15 @@ void show_channels(Player &me) {
     }
     me.send(channels);
     me.send(crowds);
+}
+
+// To the chair that is kept for the player, or else to the last room.
+void go_back(Player &me) {
+    Hall &hall = me.lobby.part<Hall>();
+    if (Table *table = hall.table_of(me))
+        hall.send_to(me, *table);
+    else if (const auto &choice = me.part<Choice>(); choice.last.number)
+        enter(me, choice.last_game, choice.last, false);
 }
 
 void remember(Player &me, int seats, int64_t ante, int option) { me.part<Choice>() = {seats, option, ante}; }
@@ -206,13 +233,10 @@ const Answers rooms{
             p->send(R_00_ADD_ROOMLIST01{{shown(all.back())}});
         enter(me, me.game, all.back(), true);
     },
-    [](Player &me, const S_00_REQ_RECENTROOM01 &) {
-        if (auto &choice = me.part<Choice>(); choice.last.number)
-            enter(me, choice.last_game, choice.last, false);
-    },
+    [](Player &me, const S_00_REQ_RECENTROOM01 &) { go_back(me); },
     [](Player &me, const S_00_REQ_RECONNECTGAME01 &r) {
-        if (auto &choice = me.part<Choice>(); r.nRECONNECT && choice.last.number)
-            enter(me, choice.last_game, choice.last, false);
+        if (r.nRECONNECT)
+            go_back(me);
     },
 };
 
@@ -249,7 +273,8 @@ void show_lobby(Player &me, const std::string &code) {
     show_channels(me);
     enter_crowd(me);
     show_crowds(me);
-    me.send(R_00_REF_RECENTROOM01{int(me.part<Choice>().last.number ? __BTNSTATE::ENABLE : __BTNSTATE::INVISIBLE)});
+    const bool way_back = me.part<Choice>().last.number || me.lobby.part<Hall>().table_of(me);
+    me.send(R_00_REF_RECENTROOM01{int(way_back ? __BTNSTATE::ENABLE : __BTNSTATE::INVISIBLE)});
     show_saved_money(me);
     show_mini_games(me);
     me.send(R_00_SHOW_INCOMINGUI{});

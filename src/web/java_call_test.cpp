@@ -98,6 +98,8 @@ void JavaCallTest::OpenOtherAppFromGameCode(const std::string &strExecCode, cons
         activity("startApplication", strExecCode);
 }
 
+void JavaCallTest::Vibrate() { activity("vibrate", ""); }
+
 // ---- a desktop
 
 void JavaCallTest::Desktop(const std::string &method, const std::string &argument) {

@@ -30,6 +30,8 @@ class JavaCallTest final : public Component {
     static void OpenOtherAppFromGameCode(const std::string &strExecCode,
                                          const std::string &strMarketURL); // or its store page
 
+    static void Vibrate(); // once, briefly; a desktop can't
+
     // The activity's side: it gets a method's name and an argument, and answers by name as well, at once or later.
     using Activity = std::function<void(const std::string &method, const std::string &argument)>;
     static void Desktop(const std::string &method, const std::string &argument);

@@ -4,6 +4,7 @@
 #include "engine/basics/utf.hpp"
 #include "engine/device/places.hpp"
 #include "engine/device/sound.hpp"
+#include "engine/scene/real_time.hpp"
 #include "engine/script/drive.hpp"
 #include "engine/widgets/input.hpp"
 #include <SDL.h>
@@ -111,6 +112,16 @@ void App::take_events() {
     }
 }
 
+static constexpr double longest_frame = .25; // seconds
+
+// By the calendar: the steady clock stops while a device sleeps.
+static void count_standstill() {
+    using calendar = std::chrono::system_clock;
+    static auto last = calendar::now();
+    const auto before = std::exchange(last, calendar::now());
+    stand_still(std::chrono::duration<double>(last - before).count() - longest_frame);
+}
+
 int App::run(std::string first_scene) {
     using clock = std::chrono::steady_clock;
     stage.on_error = [this](const std::exception &e) {
@@ -126,11 +137,13 @@ int App::run(std::string first_scene) {
         chance.seed(1);
     }
     for (auto last = clock::now(); !over;) {
+        if (!drive)
+            count_standstill();
         take_events();
         double seconds = 1 / 60.;
         if (!drive) { // real time; a long standstill counts as one slow frame
             auto now = clock::now();
-            seconds = std::min(std::chrono::duration<double>(now - last).count(), .25);
+            seconds = std::min(std::chrono::duration<double>(now - last).count(), longest_frame);
             last = now;
         }
         for (auto &f : before_frame)

@@ -1,5 +1,6 @@
 #include "engine/device/sound.hpp"
 #include "engine/basics/log.hpp"
+#include "engine/basics/missing.hpp"
 #include "engine/device/places.hpp"
 #include "engine/scene/stage.hpp"
 #include <SDL_mixer.h>
@@ -56,7 +57,7 @@ class Speakers {
             i->second.file = built_assets("sound/") + i->first + ".ogg";
             i->second.seconds = length_of(i->second.file);
             if (i->second.seconds <= 0)
-                log_line("there is no sound {}", name);
+                report_missing("sound", name);
         }
         return i->second;
     }

@@ -1,5 +1,6 @@
 #include "engine/draw/atlas.hpp"
 #include "engine/basics/log.hpp"
+#include "engine/basics/missing.hpp"
 #include <fstream>
 #include <lz4.h>
 #include <sstream>
@@ -37,7 +38,7 @@ const SpriteInfo *Atlases::find(std::string_view name) const {
     auto i = sprites.find(name);
     if (i == sprites.end()) {
         if (!name.empty() && !missed[std::string(name)]++)
-            log_line("there is no sprite {}", name);
+            report_missing("sprite", name);
         return nullptr;
     }
     auto &[info, page] = i->second;

@@ -1,3 +1,4 @@
+#include "engine/basics/missing.hpp"
 #include "engine/motion/clip_data.hpp"
 #include "engine/scene/stage.hpp"
 
@@ -152,7 +153,10 @@ void play_clip(Object &o, std::string_view name, ClipOptions how) {
 }
 
 void queue_clip(Object &o, std::string_view name, ClipOptions how) {
-    if (auto clip = find_clip(o, name); clip && o.live())
+    auto clip = find_clip(o, name);
+    if (!clip && !name.empty())
+        report_missing("clip", name);
+    if (clip && o.live())
         clips().add(o, std::move(clip), std::move(how));
     else
         how.done();

@@ -1,6 +1,9 @@
 #include "engine/script/drive.hpp"
 #include "engine/basics/log.hpp"
+#include "engine/basics/missing.hpp"
 #include "engine/device/app.hpp"
+#include "engine/script/acts.hpp"
+#include "engine/widgets/digits.hpp"
 #include "engine/widgets/input.hpp"
 #include <array>
 #include <fstream>
@@ -17,6 +20,8 @@ std::map<std::string, std::function<void(const std::string &)>> &commands() {
     static std::map<std::string, std::function<void(const std::string &)>> c;
     return c;
 }
+
+std::function<bool()> command_over;
 
 Object &object_at(const std::string &path) {
     if (Object *o = app().stage.find(path))
@@ -67,7 +72,11 @@ void expect_equal(const std::string &what, std::string_view found, std::string_v
         throw Failed(what + " is \"" + std::string(found) + "\", not \"" + std::string(wanted) + "\"");
 }
 
-const std::string &words_on(Object &o) { return o.get<InputState>() ? Input(&o).text() : Label(&o).text(); }
+const std::string &words_on(Object &o) {
+    if (dynamic_cast<DigitsLook *>(o.look.get()))
+        return Digits(&o).text();
+    return o.get<InputState>() ? Input(&o).text() : Label(&o).text();
+}
 
 // "{hub/code}" becomes what stands there.
 std::string filled_in(std::string words) {
@@ -117,6 +126,8 @@ Command::Command(std::string name, std::function<void(const std::string &)> f) {
     commands()[std::move(name)] = std::move(f);
 }
 
+void Command::lasts_until(std::function<bool()> over) { command_over = std::move(over); }
+
 Drive::Drive(const std::filesystem::path &file, std::filesystem::path s)
     : shots(std::move(s)), script(file.filename().string()) {
     std::ifstream in(file);
@@ -138,6 +149,8 @@ void Drive::shoot(const std::string &name) {
 
 void Drive::step() {
     try {
+        if (const std::string missing = take_missing(); !missing.empty() && at < lines.size())
+            throw Failed(missing);
         for (bool more = true; more && at < lines.size();) {
             more = done(lines[at].text);
             if (more) {
@@ -159,10 +172,10 @@ void Drive::step() {
 
 bool Drive::done(const std::string &line) {
     static const std::map<std::string_view, bool (Drive::*)(std::istream &)> steps{
-        {"tap", &Drive::tap},         {"type", &Drive::type},   {"press", &Drive::press}, {"move", &Drive::move},
-        {"release", &Drive::release}, {"key", &Drive::key},     {"drag", &Drive::drag},   {"wait", &Drive::wait},
-        {"expect", &Drive::expect},   {"scene", &Drive::scene}, {"shot", &Drive::shot},   {"size", &Drive::size},
-        {"fidget", &Drive::fidget},   {"run", &Drive::run}};
+        {"tap", &Drive::tap},         {"type", &Drive::type},   {"press", &Drive::press},   {"move", &Drive::move},
+        {"release", &Drive::release}, {"key", &Drive::key},     {"drag", &Drive::drag},     {"wait", &Drive::wait},
+        {"expect", &Drive::expect},   {"scene", &Drive::scene}, {"shot", &Drive::shot},     {"size", &Drive::size},
+        {"fidget", &Drive::fidget},   {"run", &Drive::run},     {"second", &Drive::second}, {"pause", &Drive::pause}};
     std::istringstream in(line);
     std::string verb;
     in >> verb;
@@ -179,10 +192,12 @@ double Drive::waited() const { return app().stage.now - since; }
 bool Drive::tap(std::istream &in) {
     if (part == 0) {
         Object *o = nullptr;
-        const Vec2 p = place(in, &o);
-        if (Object *top = o ? pick(p) : nullptr; o && top != o)
-            throw Failed(o->name + " is covered by " + (top ? top->name : "nothing: it takes no touch"));
-        send(InputEvent::press, p);
+        const Vec2 middle = place(in, &o);
+        const std::optional<Vec2> spot = o ? free_spot(*o) : middle;
+        if (!spot)
+            throw Failed(o->name + " is covered by " +
+                         (pick(middle) ? pick(middle)->name : "nothing: it takes no touch"));
+        send(InputEvent::press, *spot);
     } else if (part == 1)
         send(InputEvent::release);
     return part++ == 2;
@@ -211,6 +226,16 @@ bool Drive::press(std::istream &in) { return part++ || (send(InputEvent::press, 
 bool Drive::move(std::istream &in) { return part++ || (send(InputEvent::move, place(in)), false); }
 bool Drive::release(std::istream &) { return part++ || (send(InputEvent::release), false); }
 bool Drive::key(std::istream &in) { return part++ || (press_key(rest_of(in)), false); }
+
+bool Drive::second(std::istream &in) {
+    if (part++ > 0)
+        return true;
+    send(InputEvent::move, place(in));
+    send(InputEvent::second_press);
+    return false;
+}
+
+bool Drive::pause(std::istream &in) { return part++ || (pause_for(std::stod(rest_of(in))), false); }
 
 bool Drive::drag(std::istream &in) {
     const Vec2 from = place(in), to = place(in);
@@ -302,6 +327,9 @@ bool Drive::run(std::istream &in) {
     auto c = commands().find(name);
     if (c == commands().end())
         throw Failed("there is no command " + name);
-    c->second(rest_of(in));
-    return true;
+    if (part++ == 0) {
+        command_over = nullptr;
+        c->second(rest_of(in));
+    }
+    return !command_over || command_over();
 }

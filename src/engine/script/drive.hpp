@@ -8,7 +8,8 @@
 
 // Plays a script in place of a person, a line a step; "#" begins a comment. Times are seconds of the client's clock.
 //
-//   tap hub/tienlen               press and release in the middle of an object, which must be the one on top there
+//   tap hub/tienlen               press and release in the middle of an object, or of the part that is not covered
+//   second PATH                   the other mouse button
 //   press PATH, move PATH, release          the same in pieces; a place "640 360" (of 1280 x 720) serves as well
 //   drag FROM TO 0.3              within so many seconds
 //   type login/account abc        taps an input and types; "type - abc" types where the caret is;
@@ -17,15 +18,16 @@
 //   wait 1.5                      seconds
 //   wait scene Lobby 10           until then; the number is the longest time
 //   wait shown PATH 5, wait hidden PATH 5
-//   expect label PATH some text   the words on a label or in an input; "…" stands for any text
+//   expect label PATH some text   the words of a label, input or digits; "…" stands for any text
 //   expect sprite PATH NAME, expect shown PATH, expect hidden PATH, expect scene NAME
+//   pause 20                      in the background for so long; the servers' time stands meanwhile
 //   scene Gallery                 goes there
 //   shot lobby.png
 //   size 1024 768                 of the window
 //   fidget 60 7                   for so long, like a child: taps, drags, keys and letters anywhere; the number varies it
 //   run NAME words                a command that the program added
 //
-// The first line that fails ends the run with a message and the exit code 1.
+// The first line that fails, or in which an unknown sprite, clip or sound is asked for, ends the run with a message and the exit code 1.
 class Drive {
   public:
     Drive(const std::filesystem::path &script, std::filesystem::path shots);
@@ -49,6 +51,8 @@ class Drive {
     bool done(const std::string &line); // false: look again after the next frame
     double waited() const;
     bool tap(std::istream &);
+    bool second(std::istream &);
+    bool pause(std::istream &);
     bool type(std::istream &);
     bool press(std::istream &);
     bool move(std::istream &);
@@ -69,4 +73,6 @@ class Drive {
 //   static const Command platform("platform", [](const std::string &words) { ... });
 struct Command {
     Command(std::string name, std::function<void(const std::string &words)>);
+    // For one that takes several frames: the script goes on when this is true. What it throws fails the line.
+    static void lasts_until(std::function<bool()>);
 };

@@ -1,20 +1,18 @@
 #include "games/common/frame/game_main.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
+#include "engine/scene/real_time.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
 #include "games/common/show/card.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "net/game_socket.hpp"
 #include "ui/loading.hpp"
-#include <ctime>
 
 static constexpr int messages_per_frame = 10;
 static constexpr double ping_interval = 4, longest_silence = 15, longest_pause = 15;
 
 static Weak<GameMain> current;
-
-static double real_time() { return double(std::time(nullptr)); }
 
 GameMain *table() { return current.get(); }
 

@@ -1,0 +1,50 @@
+#include "peer/tables/referee.hpp"
+#include "peer/tables/extra.hpp"
+
+namespace peer {
+namespace {
+
+std::vector<const KnownReferee *> &referees() {
+    static std::vector<const KnownReferee *> all;
+    return all;
+}
+
+} // namespace
+
+void Referee::show_waiting(Seat &seat) { table.tell(seat, table.any(R_GAMESTEP<1>{})); }
+
+List<st_BUTTONSET> Referee::buttons(const Seat &) const {
+    constexpr int on = int(BTN_STATE::BTN_ENABLE);
+    List<st_BUTTONSET> all;
+    for (const int number : table.rules.buttons)
+        all.push_back({number, on});
+    if (table.guided)
+        all.push_back(
+            {table.rules.guide_button, on, fmt::format("{}/guides/0{}.png", table.lobby.web, table.room.family)});
+    return all;
+}
+
+int64_t Referee::usual_buy_in() const { return table.room.ante * 100; }
+
+void Referee::wants_to_leave(Seat &seat) {
+    seat.leaving = !seat.leaving;
+    table.tell(R_EXITBOOKING<1>{seat.user(), seat.leaving});
+}
+
+KnownReferee::KnownReferee(Rules r, Make m) : rules(std::move(r)), make(m) { referees().push_back(this); }
+KnownReferee::~KnownReferee() { std::erase(referees(), this); }
+
+const KnownReferee *KnownReferee::of(int family) {
+    const auto latest = std::find_if(referees().rbegin(), referees().rend(),
+                                     [&](auto *known) { return known->rules.family == family; });
+    return latest == referees().rend() ? nullptr : *latest;
+}
+
+KnownExtra::KnownExtra(int order, Make make) { all().emplace(order, make); }
+
+std::multimap<int, KnownExtra::Make> &KnownExtra::all() {
+    static std::multimap<int, Make> extras;
+    return extras;
+}
+
+} // namespace peer
