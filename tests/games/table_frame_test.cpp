@@ -1,10 +1,12 @@
 #include "core/config.hpp"
+#include "engine/scene/real_time.hpp"
 #include "games/common/show/card.hpp"
 #include "games/common/show/number.hpp"
 #include "lobbyproto/messages_channel_server.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "tests/games/sample_table.hpp"
 #include <gmock/gmock.h>
+#include <random>
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -81,6 +83,25 @@ TEST_F(TableFrame, OnlyTheAnswerToAPingKeepsTheConnection) {
     pass(.5);
     EXPECT_FALSE(shown("table/lost"));
     EXPECT_EQ(scene_soon(), "Lobby");
+}
+
+TEST_F(TableFrame, OnlyThePauseThatHasJustEndedCounts) {
+    sit_with_two();
+    const auto pause = [&](double seconds) {
+        stage.paused(true);
+        stand_still(seconds);
+        stage.paused(false);
+        pass(.1);
+    };
+    pause(10);
+    pause(10);
+    stand_still(60);
+    stage.focused(true);
+    stage.paused(false);
+    EXPECT_TRUE(SubGameSocket.isActive());
+    pause(20);
+    EXPECT_FALSE(SubGameSocket.isActive());
+    EXPECT_TRUE(shown("table/lost"));
 }
 
 TEST_F(TableFrame, EveryWayOutEndsConnectionAndDeathMatch) {
@@ -198,6 +219,35 @@ TEST_F(TableFrame, ADroppedPlayerKeepsChairAndState) {
     say(R_CHAIRMOD<5>{.nNEXTSTATE = 2, .stFROM = chair(3, "Ha"), .stTO = chair(3, "Ha", 5)});
     EXPECT_TRUE(ha.dropped && ha.playing());
     EXPECT_EQ(ha.money, 5);
+}
+
+TEST_F(TableFrame, SeatsShowTheChairsWhateverTheServerSays) {
+    std::minstd_rand luck(7);
+    const auto below = [&](int count) { return int(luck() % unsigned(count)); };
+    const auto any_chair = [&] {
+        st_CHAIR any = chair(below(6), std::array{"", "Minh", "Ha", "Bao"}[size_t(below(4))], below(900));
+        any.nSTATE = below(7);
+        return any;
+    };
+    for (const ChairRule rule :
+         {ChairRule{.glide = true}, {.count = 6, .by_serials = true}, {.drop_only_marks = true}}) {
+        SampleGame::rules.chairs = rule;
+        enter(below(6));
+        for (int step = 0; step < 500; ++step) {
+            if (below(5) == 0)
+                say(R_CHAIRSTATE<5>{{any_chair(), any_chair(), any_chair(), any_chair()}});
+            else
+                say(R_CHAIRMOD<5>{.nNEXTSTATE = below(7), .stFROM = any_chair(), .stTO = any_chair()});
+            say(R_PING<5>{});
+            for (const Player *player : table()->players) {
+                const std::string plate = "seats/" + std::to_string(player->place()) + "/body/person/plate/";
+                ASSERT_EQ(text(plate + "name"), player->mine() ? "0" : player->chair().id) << step;
+                ASSERT_EQ(text(plate + "money"), player->taken() ? std::to_string(player->chair().money) : "") << step;
+            }
+            if (table()->seating.sits())
+                ASSERT_EQ(table()->my_seat(), table()->players[0]) << step;
+        }
+    }
 }
 
 TEST_F(TableFrame, MenuAndServerButtons) {
