@@ -77,7 +77,7 @@ TEST(ChatLine, PlayersCannotBringCodes) {
 }
 
 TEST(ChatLog, KeepsItsLastLinesAndFollowsUnlessScrolledBack) {
-    Window window({.w = 128, .h = 72, .headless = true});
+    Window window({.w = 1280, .h = 720, .headless = true});
     Stage stage{&window, built_assets(), source_assets("layouts")};
     TextList &log = *stage.scene().adopt(build_layout("text-list")).get<TextList>();
     const auto &lines = log.object()->find("content")->children();
