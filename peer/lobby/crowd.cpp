@@ -43,7 +43,7 @@ Person &somebody_here(Lobby &lobby) {
 void speak(Lobby &lobby) {
     Person &p = somebody_here(lobby);
     if (lobby.chance.roll(1, 5) == 1)
-        return tell(lobby, R_00_SHOW_LOBBYEMOTICON01{p.nick, lobby.chance.roll(0, 3)});
+        return tell(lobby, R_00_SHOW_LOBBYEMOTICON01{p.nick, lobby.chance.roll(1, 12)});
     tell(lobby, R_00_REF_LOBBYCHAT01{int(__CHATTYPE::NORMAL), p.nick, lobby.chance.of(small_talk)});
 }
 

@@ -1,3 +1,4 @@
+#include "core/global_functions.hpp"
 #include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_room.hpp"
@@ -125,16 +126,16 @@ void enter(Player &me, const std::string &game, const Room &room, bool creates) 
 template <class M> M play_settings(Player &me) {
     auto &choice = me.part<Choice>();
     const Game &game = *find_game(me.game);
-    M m{.lPLAYERLIST = {{"Tất cả", 0, choice.seats == 0, 0}},
-        .lANTELIST = {{"Tất cả", Money::of(0), choice.ante == 0, 0}},
-        .lOPTIONLIST = {{"Tất cả", 0, choice.option == 0, 0}},
+    M m{.lPLAYERLIST = {{"Mọi cỡ bàn", 0, choice.seats == 0, 0}},
+        .lANTELIST = {{"Mọi mức cược", Money::of(0), choice.ante == 0, 0}},
+        .lOPTIONLIST = {{"Mọi luật", 0, choice.option == 0, 0}},
         .nUSEFILTER_PLAYER = 1,
         .nUSEFILTER_ANTE = 1,
         .nUSEFILTER_OPTION = 1};
     for (int seats : game.seats)
-        m.lPLAYERLIST.push_back({std::to_string(seats), seats, choice.seats == seats, 0});
+        m.lPLAYERLIST.push_back({std::to_string(seats) + " người", seats, choice.seats == seats, 0});
     for (int64_t ante : antes(me.channel))
-        m.lANTELIST.push_back({std::to_string(ante), Money::of(ante), choice.ante == ante, 0});
+        m.lANTELIST.push_back({cGlobalFunctions::GetMoneyString(true, ante), Money::of(ante), choice.ante == ante, 0});
     for (size_t i = 0; i < game.options.size(); ++i)
         m.lOPTIONLIST.push_back({game.options[i], int(i) + 1, choice.option == int(i) + 1, 0});
     return m;
@@ -144,6 +145,7 @@ void show_crowds(Player &me) { // of the four buttons for a quick start
     R_00_REF_ANTECCUDATA01 crowds;
     for (int64_t ante : antes(me.channel))
         crowds.lANTECCULIST.push_back({Money::of(ante), me.lobby.chance.roll(10, 100)});
+    std::ranges::reverse(crowds.lANTECCULIST); // the first button's comes last
     me.send(crowds);
 }
 

@@ -19,6 +19,9 @@ class SceneAniItem final : public Component {
 class SceneAniMgr final : public Component {
   public:
     static inline Weak<SceneAniMgr> Instance;
+    static constexpr double patience = 3; // until a screen's parts come in without the server's word
+    static constexpr double opens = .5;   // the cover over the new scene, far enough to see them come
+
     bool bAniStart = false;          // it is under way
     void AniPlay(Reaction end = {}); // only the first call counts
 

@@ -10,7 +10,8 @@ std::string chat_line(Speaker, std::string_view nick, std::string_view words, st
 
 bool isThereMsg(std::string_view text); // more than blanks
 
-// Where a player writes:  <input name="input" class="ChatInput" .../>
+// Where a player writes. Vietnamese is composed only in inputs that take more than 100 letters:
+//   <input name="input" class="ChatInput" limit="120" .../>
 class ChatInput final : public Component {
   public:
     std::string Take(); // empties it; "" where there were only blanks

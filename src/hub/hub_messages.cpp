@@ -1,4 +1,3 @@
-#include "anim/scene_ani.hpp"
 #include "core/global_infos.hpp"
 #include "hub/girl.hpp"
 #include "hub/main_interface.hpp"
@@ -105,14 +104,7 @@ static void _rec_CheckAssetBundle(const R_00_CHECK_ASSETBUNDLE01 &message) {
 
 static const LobbyHandlers games{_rec_GameList, _rec_CCUGage, _rec_CheckAssetBundle};
 
-// ---- the entry, guides and rewards
-
-static void _rec_ShowUIAni(const R_00_SHOW_INCOMINGUI &) {
-    if (cMainInterface::Instance)
-        cMainInterface::Instance->Enter();
-    else if (SceneAniMgr::Instance)
-        SceneAniMgr::Instance->AniPlay();
-}
+// ---- guides and rewards
 
 static void _rec_MainGuide(const R_00_DATA_MAINGUIDEINFO01 &message) { tell(&cMainInterface::SetMainGuide, message); }
 
@@ -135,5 +127,5 @@ static void _rec_ShowReviewWeb(const R_00_DATA_APPREVIEWURL01 &message) {
     JavaCallTest::JavaOpenWebIntent(message.szREVIEWURL);
 }
 
-static const LobbyHandlers others{_rec_ShowUIAni, _rec_MainGuide,       _rec_LoginReward,
-                                  _rec_NoticeMsg, _rec_ShowReviewPopup, _rec_ShowReviewWeb};
+static const LobbyHandlers others{_rec_MainGuide, _rec_LoginReward, _rec_NoticeMsg, _rec_ShowReviewPopup,
+                                  _rec_ShowReviewWeb};

@@ -27,9 +27,6 @@ COMPONENT(cMainInterface);
 
 using g = cGlobalInfos;
 
-static constexpr double patience = 3; // until the screen's parts come in without the server's word
-static constexpr double opens = .5;   // the cover over the new scene, far enough to see them come
-
 void cMainInterface::started() {
     m_audioBGM.set_clip("hub");
     if (Config::getInt(CONFIGIDX::SOUND_BGM) == 1) {
@@ -39,7 +36,7 @@ void cMainInterface::started() {
     cSocketProcess::_bBookReqShop = false;
     PANEL_QuestionPictureDownload::AskOnce();
     cSocketProcess::Reconnect();
-    after(this, patience, &cMainInterface::ComeIn);
+    after(this, SceneAniMgr::patience, &cMainInterface::ComeIn);
 }
 
 void cMainInterface::update() {
@@ -47,7 +44,7 @@ void cMainInterface::update() {
         OnQUIT();
 }
 
-void cMainInterface::Enter() { after(this, opens, &cMainInterface::ComeIn); }
+void cMainInterface::Enter() { after(this, SceneAniMgr::opens, &cMainInterface::ComeIn); }
 void cMainInterface::ComeIn() { SceneAniMgr::Instance->AniPlay({this, &cMainInterface::Greet}); }
 
 // ---- the menu

@@ -22,10 +22,12 @@ static const bool installed = [] {
     return true;
 }();
 
-void OwnBox::created() {
+void pick_photo_back(const Sprite &back) {
     if (cGlobalInfos::IsPlatformMobile() && Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM) == 1)
-        m_sprPhotoBack.set_sprite("PROFILE_" + std::to_string(1 + random_below(8)));
+        back.set_sprite("PROFILE_" + std::to_string(1 + random_below(8)));
 }
+
+void OwnBox::created() { pick_photo_back(m_sprPhotoBack); }
 
 void OwnBox::Show(const std::string &name, int sex, const std::string &photo, const st00_USERLEVEL01 &level) {
     cAvtDownloader::reqTexture(m_texPhoto,

@@ -3,6 +3,9 @@
 #include "engine/widgets/widgets.hpp"
 #include "lobbyproto/records.hpp"
 
+// What shows behind a photo until it has come: on a phone one of eight, by chance.
+void pick_photo_back(const Sprite &);
+
 // The player's own photo, name, level and money, and the way to more of it; the same on hub and lobby.
 class OwnBox final : public Component {
   public:

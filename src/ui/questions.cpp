@@ -32,13 +32,18 @@ void PANEL_QuestionTutorial::OnTutorial() {
     OnClose();
 }
 
-void PANEL_QuestionTutorial::OnClose() {
-    const std::string &game = cGlobalInfos::_g_strGameCode;
+std::optional<CONFIGIDX> tutorial_setting(const std::string &game) {
     if (game == "01")
-        Config::setInt(CONFIGIDX::TUTORIAL_SHOW_GAME_01, 1);
-    else if (game == "02")
-        Config::setInt(CONFIGIDX::TUTORIAL_SHOW_GAME_02, 1);
-    else if (game == "03")
-        Config::setInt(CONFIGIDX::TUTORIAL_SHOW_GAME_03, 1);
+        return CONFIGIDX::TUTORIAL_SHOW_GAME_01;
+    if (game == "02")
+        return CONFIGIDX::TUTORIAL_SHOW_GAME_02;
+    if (game == "03")
+        return CONFIGIDX::TUTORIAL_SHOW_GAME_03;
+    return {};
+}
+
+void PANEL_QuestionTutorial::OnClose() {
+    if (const auto answered = tutorial_setting(cGlobalInfos::_g_strGameCode))
+        Config::setInt(*answered, 1);
     PopupPanel::OnClose();
 }

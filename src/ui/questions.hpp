@@ -1,4 +1,5 @@
 #pragma once
+#include "core/config.hpp"
 #include "ui/popup_panel.hpp"
 
 // Asks the player to review the client. All ways out but the review itself put the question off.
@@ -14,6 +15,9 @@ class PANEL_QuestionReview final : public PopupPanel {
         m_btnReview{this, "frame/review", &PANEL_QuestionReview::OnReview};
     void OnReview();
 };
+
+// Where it is kept that the offer has been answered; only some games have a tutorial.
+std::optional<CONFIGIDX> tutorial_setting(const std::string &strGameCode);
 
 // Offers the tutorial of the current game. It is offered until it has been answered once.
 class PANEL_QuestionTutorial final : public PopupPanel {

@@ -1,0 +1,130 @@
+#include "lobby/lobby_interface.hpp"
+#include "anim/scene_ani.hpp"
+#include "chat/slang_filter.hpp"
+#include "core/config.hpp"
+#include "core/device_info.hpp"
+#include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
+#include "core/screen_mgr.hpp"
+#include "engine/motion/figure.hpp"
+#include "hub/menu_button.hpp"
+#include "hub/own_box.hpp"
+#include "lobby/chat_manager.hpp"
+#include "lobby/crowd.hpp"
+#include "lobby/lobby_game.hpp"
+#include "lobby/quick_join.hpp"
+#include "lobbyproto/socket_process.hpp"
+#include "ui/popup_manager.hpp"
+#include "ui/questions.hpp"
+
+COMPONENT(cLobbyInterface);
+
+using g = cGlobalInfos;
+
+static constexpr double shines_every = 7;
+
+bool is_own_nick(const std::string &nick) { return g::_g_pacLobbyMyInfo && g::_g_pacLobbyMyInfo->szNICK == nick; }
+
+static bool offline() {
+    const std::string &portal = g::_g_strWebServerSetURL;
+    const bool on_this_device =
+        portal.empty() || portal.find("://127.0.0.1") != portal.npos || portal.find("://localhost") != portal.npos;
+    return !on_this_device && !on_any_network();
+}
+
+void cLobbyInterface::started() {
+    if (offline()) {
+        cSceneManager::LoadLevel(g::_g_strLoginSceneName);
+        return;
+    }
+    m_BtnScreen.set_active(!g::IsPlatformMobile());
+    cSocketProcess::Reconnect();
+    SetGameTitle();
+    after(this, SceneAniMgr::patience, &cLobbyInterface::ComeIn);
+    start(Shine());
+}
+
+void cLobbyInterface::update() {
+    if (cPopupManager::BackKey())
+        OnQUIT();
+    m_BtnScreen.set_icon(cScreenMgr::IsFullScreen() ? "ICON_MINI" : "ICON_FULL");
+}
+
+// ---- the picture
+
+void cLobbyInterface::SetGameTitle() {
+    const std::string word(lobby_game() ? lobby_game()->title : "");
+    const auto named = [&](const char *kind) { return word.empty() ? "" : kind + word; };
+    m_sprGameTitle.set_sprite(named("TITLE_"));
+    m_sprGameTitle.set_native_size();
+    m_sprBG.set_sprite(named("PATTERN_"));
+    m_sprLight.set_sprite(named("LIGHT_"));
+    m_sprBackLight.set_sprite(named("BG_"));
+    for (const Widget &emblem : emblems)
+        emblem.set_active(emblem->name == word);
+}
+
+void cLobbyInterface::Enter() { after(this, SceneAniMgr::opens, &cLobbyInterface::ComeIn); }
+
+void cLobbyInterface::ComeIn() {
+    SceneAniMgr::Instance->AniPlay({QuickJoin::Instance.get(), &QuickJoin::SceneAniEndEntyEff});
+}
+
+Routine cLobbyInterface::Shine() {
+    while (true) {
+        co_await seconds(shines_every);
+        for (const Widget &emblem : emblems)
+            if (emblem->active())
+                Figure(emblem.object()).play("idle");
+    }
+}
+
+// ---- what the server tells
+
+void cLobbyInterface::CheckFirstJoinLobby() {
+    if (const auto asked = tutorial_setting(g::_g_strGameCode); asked && Config::getInt(*asked) == 0)
+        cSocketProcess::req_ShowPopupTutorial();
+}
+
+void cLobbyInterface::SetReconnectRoom(Byte nBTNSTATE) {
+    set_state(m_btnRejoin, nBTNSTATE);
+    if (!g::_g_pacGameChannel)
+        m_btnRejoin.set_active(false);
+}
+
+void cLobbyInterface::ReceiveChatMessage(__CHATTYPE type, const std::string &strNick, const std::string &strMessage) {
+    const std::string words = CSlangFilter::Instance.filterSlang(cChatManager::TransMessage(strMessage));
+    if (is_own_nick(strNick))
+        m_myBalloon->ShowMessage(words);
+    else
+        cLobbyCrowdManager::Instance->ShowMessage(strNick, words);
+    cChatManager::Instance->AddChatMessage(type, strNick, words);
+}
+
+void cLobbyInterface::ReceiveChatEmoticon(const std::string &strNick, int nIdx) {
+    if (!is_own_nick(strNick))
+        return cLobbyCrowdManager::Instance->ShowEmoticon(strNick, nIdx);
+    cChatManager::Instance->ShowEmoticon();
+    m_myBalloon->ShowEmoticon(nIdx, {cChatManager::Instance.get(), &cChatManager::SetEmoticonBlock, false});
+}
+
+// ---- buttons and keys
+
+void cLobbyInterface::OnReJoin() {
+    if (g::_g_pacGameChannel)
+        cSocketProcess::req_RecentRoom();
+}
+
+void cLobbyInterface::OnMakeRoom() { cPlayInfomationManager::Instance->AskForForm(); }
+void cLobbyInterface::OnRoomList() { cSocketProcess::req_RoomList(); }
+void cLobbyInterface::OnShop() { OwnBox::Instance->OnShop(); }
+void cLobbyInterface::OnScreen() { cScreenMgr::SetFullScreen(!cScreenMgr::IsFullScreen()); }
+void cLobbyInterface::OnExitLobby() { cSocketProcess::req_ExitLobby(); }
+
+void cLobbyInterface::OnQUIT() {
+    cChatManager &chat = *cChatManager::Instance;
+    if (chat.IsEnableChatWindow() || chat.IsEnableEmoticonWindow())
+        chat.OnClose();
+    else
+        OnExitLobby();
+}
