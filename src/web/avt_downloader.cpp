@@ -87,20 +87,10 @@ void cAvtDownloader::StartWaiting() {
         }
 }
 
-static TextureP read_photo(const std::string &file, int longest) {
-    try {
-        Image image = Image::decode(std::as_bytes(std::span(file)));
-        image.shrink(longest);
-        return std::make_shared<Texture>(image);
-    } catch (const std::runtime_error &) {
-        return nullptr;
-    }
-}
-
 void cAvtDownloader::Finish(const Fetch &f) {
     const HttpReply &reply = f.download.value();
     const TextureP photo =
-        reply.good ? read_photo(reply.text, f.what.m_bSmallSize ? longest_large_side : longest_side) : nullptr;
+        reply.good ? read_picture(reply.text, f.what.m_bSmallSize ? longest_large_side : longest_side) : nullptr;
     if (!photo)
         missing[f.address] = stage().now;
     else if (!f.what.m_bRefresh)

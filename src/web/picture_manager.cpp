@@ -24,3 +24,13 @@ bool cPictureManager::TexListAdd(const std::string &name, TextureP tex, bool bSm
 void cPictureManager::TexListDelete(const std::string &name, bool bSmall) {
     std::erase_if(cache(bSmall), [&](auto &entry) { return entry.name == name; });
 }
+
+TextureP read_picture(const std::string &file, int longest) {
+    try {
+        Image image = Image::decode(std::as_bytes(std::span(file)));
+        image.shrink(longest);
+        return std::make_shared<Texture>(image);
+    } catch (const std::runtime_error &) {
+        return nullptr;
+    }
+}

@@ -20,3 +20,6 @@ class cPictureManager {
     static inline Cache texList, texListSmall;
     static Cache &cache(bool bSmall) { return bSmall ? texListSmall : texList; }
 };
+
+// A picture that has come from the web, halved until no side is longer; null if it is none.
+TextureP read_picture(const std::string &file, int longest);

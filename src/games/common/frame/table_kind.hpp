@@ -2,6 +2,7 @@
 #include "games/common/seats/seating.hpp"
 #include "games/common/show/coins.hpp"
 #include "games/common/show/money_texts.hpp"
+#include "games/common/social/social_rule.hpp"
 
 // The numbers and money texts in which the games differ. Each game has one; game_main.hpp shows how.
 
@@ -31,4 +32,5 @@ struct TableKind {
     MoneyText gain = gain_money;   // what I have won here, in the place of my name
     MoneyText profile_money = short_money;
     bool takes_new_password = true; // of R_SESSIONID
+    SocialRule social{};
 };

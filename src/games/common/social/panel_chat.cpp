@@ -1,0 +1,143 @@
+#include "games/common/social/panel_chat.hpp"
+#include "core/config.hpp"
+#include "core/global_infos.hpp"
+
+COMPONENT(Panel_Chat);
+
+namespace {
+
+constexpr const char *system_name = "Hệ thống";
+constexpr double longest_lock = 10; // seconds; the server may never send my face back
+constexpr float other_tabs_alpha = .6f;
+
+CONFIGIDX macro_setting(size_t macro) { return CONFIGIDX(size_t(CONFIGIDX::MACROCHAT_01) + macro); }
+
+} // namespace
+
+void Panel_Chat::started() {
+    table()->on(this, &Panel_Chat::_rec_ChatMsg);
+    table()->on(this, &Panel_Chat::_rec_ChatState);
+    table()->on(this, &Panel_Chat::_rec_Emoticon);
+    table()->ui().add_side_popup({this, &Panel_Chat::OnClose});
+    mEMOTICONWin->OnPick({this, &Panel_Chat::OnClickEmoticon});
+    for (size_t macro = 0; macro < m_objMacroChatInput.size(); macro++) {
+        const Macro &row = m_objMacroChatInput[macro];
+        const Reaction send(this, &Panel_Chat::OnMacreEnter, macro);
+        row.input.set_text(Config::getString(macro_setting(macro)));
+        row.input->get<InputState>()->submits.push_back(send);
+        row.input->get<InputState>()->changes.emplace_back(this, &Panel_Chat::MacroChatIndexConfig);
+        react(*row.send.object(), TouchEvent::tap, send);
+    }
+    bIsNullClose = true;
+    PopupPanel::started();
+}
+
+// ---- the window
+
+void Panel_Chat::ChatBtnClick() {
+    table()->ui().SidePopupOff(this);
+    Show(!IsOpen());
+}
+
+void Panel_Chat::EnableWindow(bool bShow) {
+    if (!bShow)
+        return;
+    mInput.set_text("");
+    EnableInput();
+    ShowPage(Page::faces);
+}
+
+void Panel_Chat::EnableInput() {
+    const bool sits = table()->seating.sits();
+    mInput.set_enabled(sits && !blocked);
+    mInput.set_hint(!sits ? "Người xem không thể trò chuyện" : blocked ? "Trò chuyện đang bị khóa" : "Nhập tin nhắn…");
+}
+
+void Panel_Chat::ShowPage(Page page) {
+    for (size_t i = 0; i < pages.size(); i++) {
+        const bool chosen = Page(i) == page;
+        pages[i].set_active(chosen);
+        tabs[i].set_look(chosen ? "tab-on" : "tab-off");
+        Widget(tabs[i]->find("icon")).set_alpha(chosen ? 1 : other_tabs_alpha);
+    }
+    if (page == Page::faces)
+        mEMOTICONWin->ShowAnimation(true);
+}
+
+// ---- lines
+
+void Panel_Chat::OnEnter() { Send_Chat(typed->Take()); }
+
+void Panel_Chat::OnMacreEnter(size_t macro) { Send_Chat(m_objMacroChatInput[macro].input.text()); }
+
+void Panel_Chat::Send_Chat(const std::string &msg) {
+    if (!isThereMsg(msg))
+        return;
+    table()->send(Any<S_REQ_CHAT>{.szREQID = table()->seating.GetMyID(), .szMSG = msg});
+    ShowPage(Page::log);
+}
+
+void Panel_Chat::MacroChatIndexConfig() {
+    for (size_t macro = 0; macro < m_objMacroChatInput.size(); macro++)
+        if (const std::string &words = m_objMacroChatInput[macro].input.text();
+            words != Config::getString(macro_setting(macro)))
+            Config::setString(macro_setting(macro), words);
+}
+
+void Panel_Chat::AddListMsg(const std::string &id, const std::string &msg, bool system) {
+    const bool mine = !id.empty() && id == table()->seating.GetMyID();
+    const std::string line = chat_line(system ? Speaker::system : mine ? Speaker::me : Speaker::other, id, msg);
+    m_TlistMain->Add(line);
+    cGlobalInfos::ChatLogAdd(line);
+    lb_chat1.set_text(lb_chat2.text());
+    lb_chat2.set_text(line);
+}
+
+void Panel_Chat::_rec_ChatMsg(const Any<R_CHAT> &message) {
+    if (const char *sound = table()->kind.social.chat_sound)
+        table()->sound().EffPlay(sound);
+    AddListMsg(message.szMSGID, message.szMSG, false);
+    if (const Player *speaker = table()->seat(message.szMSGID))
+        seats->ChatBallon(*speaker, message.szMSG);
+}
+
+void Panel_Chat::_rec_ChatState(const Any<R_CHATSTATE> &message) {
+    if (!message.szMSG.empty())
+        AddListMsg(system_name, message.szMSG, true);
+    blocked = table()->kind.social.server_blocks_chat && message.nBLOCK != 0;
+    EnableInput();
+}
+
+// ---- faces
+
+void Panel_Chat::OnClickEmoticon() {
+    if (!emoticonAction)
+        return;
+    if (table()->kind.social.lock == EmoticonLock::from_tap)
+        LockEmoticon();
+    table()->send(Any<S_EMOSEND>{.nEINDEX = mEMOTICONWin->Picked()});
+    OnClose();
+}
+
+void Panel_Chat::_rec_Emoticon(const Any<R_EMOSEND> &message) {
+    const Player *player = table()->seat(message.szID);
+    if (!player)
+        return;
+    if (player->mine() && table()->kind.social.lock != EmoticonLock::busy_seat)
+        LockEmoticon();
+    seats->EmoticonOn(*player, message.nEINDEX,
+                      player->mine() ? Reaction(this, &Panel_Chat::UnlockEmoticon) : Reaction());
+}
+
+void Panel_Chat::LockEmoticon() {
+    emoticonAction = false;
+    mEMOTICONWin->SetBlock(true);
+    cancel(this, &Panel_Chat::UnlockEmoticon);
+    after(this, longest_lock, &Panel_Chat::UnlockEmoticon);
+}
+
+void Panel_Chat::UnlockEmoticon() {
+    emoticonAction = true;
+    mEMOTICONWin->SetBlock(false);
+    cancel(this, &Panel_Chat::UnlockEmoticon);
+}
