@@ -1,7 +1,9 @@
 #include "benches/bench.hpp"
 #include "benches/shown.hpp"
+#include "benches/table_bench.hpp"
 #include <chrono>
 #include <cstdio>
+#include <filesystem>
 #include <map>
 
 static auto &benches() {
@@ -40,11 +42,27 @@ double seconds(const std::function<void()> &run) {
     return best;
 }
 
+std::vector<double> figures_of(const std::string &program, size_t count, const std::function<void()> &when_told) {
+    const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    FILE *answer = popen(("exec '" + folder.string() + "'/" + program).c_str(), "r");
+    std::vector<double> figures;
+    for (double one; answer && figures.size() < count && std::fscanf(answer, "%lf", &one) == 1;)
+        figures.push_back(one);
+    when_told();
+    if (!answer || pclose(answer) != 0 || figures.size() < count)
+        throw std::runtime_error(program + " has failed");
+    return figures;
+}
+
 // Prints the figures whose names begin with an argument, or all. One that fails leaves the others alone.
 int main(int argc, char **argv) {
     if (argc > 2 && std::string_view(argv[1]) == "--picture-of") {
         first_picture_of(argv[2], {argv + 3, argv + argc});
         return 1; // it never came
+    }
+    if (argc == 3 && std::string_view(argv[1]) == "--table") {
+        measure_table(argv[2]);
+        return 0;
     }
     int failed = 0;
     for (const auto &[name, measure] : benches()) {

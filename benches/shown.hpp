@@ -4,13 +4,17 @@
 #include <unistd.h>
 #include <vector>
 
-// For programs whose start ./bench measures: says how many megabytes are in use when the first picture is shown, and
-// ends.
-[[noreturn]] inline void shown() {
+inline double resident_megabytes() {
     long all = 0, resident = 0;
     if (FILE *own = std::fopen("/proc/self/statm", "r"); !own || std::fscanf(own, "%ld %ld", &all, &resident) != 2)
         _exit(1);
-    std::printf("%.1f\n", double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6);
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+// For programs whose start ./bench measures: says how many megabytes are in use when the first picture is shown, and
+// ends.
+[[noreturn]] inline void shown() {
+    std::printf("%.1f\n", resident_megabytes());
     std::fflush(stdout);
     _exit(0);
 }

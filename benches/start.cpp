@@ -3,8 +3,6 @@
 #include "dev/dev_client.hpp"
 #include "tests/temporary_folder.hpp"
 #include <chrono>
-#include <filesystem>
-#include <stdexcept>
 
 namespace {
 
@@ -14,14 +12,12 @@ struct Start {
 
 // Of the program beside this one that this command line names.
 Start start_of(const std::string &program) {
-    const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     const auto begin = std::chrono::steady_clock::now();
-    FILE *answer = popen(("exec '" + folder.string() + "'/" + program).c_str(), "r");
     Start start;
-    const bool told = answer && std::fscanf(answer, "%lf", &start.megabytes) == 1;
-    start.seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-    if (!told || pclose(answer) != 0)
-        throw std::runtime_error(program + " shows no picture");
+    const auto stop_clock = [&] {
+        start.seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    };
+    start.megabytes = figures_of(program, 1, stop_clock)[0];
     return start;
 }
 

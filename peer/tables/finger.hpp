@@ -4,7 +4,8 @@
 #include <fmt/ranges.h>
 
 // The player of the soak ("run play 300"): makes the moves that the referee would make, through the real widgets, and
-// holds what they show against what the referee knows. Only fingers, of all in peer/, see the scene.
+// holds what they show against what the referee knows. Only fingers, of all in peer/, see the scene; the soak itself is
+// dev/soak.cpp.
 //
 //   class HighCardFinger : public Finger {
 //       Routine move() override {

@@ -1,0 +1,12 @@
+#pragma once
+#include <string>
+
+// NAME_frame_ms and NAME_worst_ms of a game, and its share in the figures of all tables (table_...):
+//
+//   const TableBench tienlen("tienlen", "01");        or "03 seats=9": what follows "table open"
+struct TableBench {
+    TableBench(const std::string &name, const std::string &table);
+};
+
+// Plays a round there and prints what it has measured. It needs a process of its own: "benches --table 01".
+void measure_table(const std::string &table);
