@@ -7,27 +7,21 @@
 #include "lobbyproto/messages_profile.hpp"
 #include "lobbyproto/messages_shop.hpp"
 #include "lobbyproto/socket_process.hpp"
-#include "ui/hooks.hpp"
-#include "ui/money_count.hpp"
+#include "ui/own_gold.hpp"
 #include "ui/top_depth_eff.hpp"
 #include "web/avt_downloader.hpp"
 
 COMPONENT(OwnBox);
-
-static const bool installed = [] {
-    ui_hooks.remember_money = [](int64_t money) {
-        if (OwnBox::Instance)
-            OwnBox::Instance->l_money = money;
-    };
-    return true;
-}();
 
 void pick_photo_back(const Sprite &back) {
     if (cGlobalInfos::IsPlatformMobile() && Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM) == 1)
         back.set_sprite("PROFILE_" + std::to_string(1 + random_below(8)));
 }
 
-void OwnBox::created() { pick_photo_back(m_sprPhotoBack); }
+void OwnBox::created() {
+    OwnGold::attach(m_lbMoney);
+    pick_photo_back(m_sprPhotoBack);
+}
 
 void OwnBox::Show(const std::string &name, int sex, const std::string &photo, const st00_USERLEVEL01 &level) {
     cAvtDownloader::reqTexture(m_texPhoto,
@@ -46,8 +40,8 @@ void OwnBox::UpdateMoneyInfo(int64_t lGold) {
     if (PANEL_TopDepthEff::Instance && PANEL_TopDepthEff::Instance->HoldMoney(lGold))
         return;
     const double opening = m_lbMoney.text().empty() ? 1 : 0; // the player should see it count
-    count_money(m_lbMoney, l_money, lGold, {.seconds = .6, .ease = Ease::out_cubic, .delay = opening});
-    l_money = lGold;
+    OwnGold::promise(lGold);
+    OwnGold::show(OwnGold::counts_in, opening);
 }
 
 void OwnBox::OnMyInfo() {

@@ -22,7 +22,6 @@ class OwnBox final : public Component {
 
     Label m_lbMoney{this, "money"};
     Sprite m_sprMoney{this, "coin"};
-    int64_t l_money = 0; // what the label shows or counts to
     void created() override;
 
   private:

@@ -8,7 +8,6 @@ inline struct UiHooks {
     std::function<void(const std::string &nick)> write_message;
     std::function<void()> player_known; // the lobby server has said who is playing
     std::function<void()> logged_out;
-    std::function<void(int64_t money)> remember_money; // what hub or lobby now shows as the player's own
 } ui_hooks;
 
 template <class... A, class... B> void ask(const std::function<void(A...)> &hook, const B &...values) {

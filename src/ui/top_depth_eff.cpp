@@ -2,11 +2,10 @@
 #include "anim/wqz_coroutines.hpp"
 #include "engine/basics/random.hpp"
 #include "engine/motion/clip.hpp"
-#include "ui/hooks.hpp"
-#include "ui/money_count.hpp"
+#include "ui/own_gold.hpp"
 
 void PANEL_TopDepthEff::MoneyEff(int64_t startMoney, int64_t endMoney, double time, Label lbTarget) {
-    ask(ui_hooks.remember_money, endMoney);
+    OwnGold::set(endMoney, time);
     count_money(lbTarget, startMoney, endMoney, {.seconds = time, .ease = Ease::linear});
 }
 
@@ -19,8 +18,9 @@ Routine PANEL_TopDepthEff::Fly(Widget to, Vec2 from) {
 }
 
 Routine PANEL_TopDepthEff::Reward(int64_t startMoney, int64_t endMoney, Label lbTarget, Widget to, Vec2 from) {
+    OwnGold::promise(endMoney);
     co_await Fly(to, from);
-    MoneyEff(startMoney, endMoney, 1, lbTarget);
+    MoneyEff(startMoney, OwnGold::amount(), 1, lbTarget); // it may have changed again meanwhile
 }
 
 void PANEL_TopDepthEff::RewardAnimation(int64_t startMoney, int64_t endMoney, Label lbTarget, Sprite sprTaget) {
@@ -36,17 +36,19 @@ void PANEL_TopDepthEff::QuestRewardAnimation(int64_t startMoney, int64_t endMone
 
 void PANEL_TopDepthEff::AwaitMoney() {
     bReqMoneyEff = true;
-    l_ReqMoneyEff.reset();
+    held = false;
 }
 
 bool PANEL_TopDepthEff::HoldMoney(int64_t money) {
-    if (bReqMoneyEff)
-        l_ReqMoneyEff = money;
-    return bReqMoneyEff;
+    if (!bReqMoneyEff)
+        return false;
+    OwnGold::promise(money);
+    held = true;
+    return true;
 }
 
 void PANEL_TopDepthEff::FreeChageAnimation(int64_t startMoney, Label lbTarget) {
-    if (l_ReqMoneyEff)
+    if (held)
         start(FreeGold(startMoney, lbTarget));
     else
         bReqMoneyEff = false;
@@ -55,8 +57,8 @@ void PANEL_TopDepthEff::FreeChageAnimation(int64_t startMoney, Label lbTarget) {
 Routine PANEL_TopDepthEff::FreeGold(int64_t startMoney, Label lbTarget) {
     co_await Fly(lbTarget, freeChageStartPos->world_position());
     bReqMoneyEff = false;
-    if (const auto money = std::exchange(l_ReqMoneyEff, {})) // it may have changed again meanwhile
-        MoneyEff(startMoney, *money, 1, lbTarget);
+    if (std::exchange(held, false))
+        MoneyEff(startMoney, OwnGold::amount(), 1, lbTarget);
 }
 
 COMPONENT(PANEL_TopDepthEff);

@@ -20,7 +20,7 @@ class PANEL_TopDepthEff final : public Component {
     Widget freeChageStartPos{this, "start"};
     Template coins{this, "coins"};
     bool bReqMoneyEff = false;
-    std::optional<int64_t> l_ReqMoneyEff;
+    bool held = false; // money has come that the labels don't show yet
 
     Routine Fly(Widget to, Vec2 from);
     Routine Reward(int64_t startMoney, int64_t endMoney, Label lbTarget, Widget to, Vec2 from);

@@ -1,9 +1,9 @@
 #include "core/global_functions.hpp"
 #include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
-#include "ui/hooks.hpp"
 #include "ui/image_number.hpp"
 #include "ui/money_count.hpp"
+#include "ui/own_gold.hpp"
 #include "ui/top_depth_eff.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -111,18 +111,15 @@ TEST_F(Numbers, LabelsCountToTheirLastAmountOnly) {
 
 TEST_F(Numbers, FreeGoldShowsWhenItsCoinsArrive) {
     auto &effects = *PANEL_TopDepthEff::Instance;
-    int64_t known = 1000;
-    ui_hooks.remember_money = [&](int64_t money) { known = money; };
     EXPECT_FALSE(effects.HoldMoney(2000)); // nobody waits for it
     effects.AwaitMoney();
     EXPECT_TRUE(effects.HoldMoney(2'500'000));
     effects.FreeChageAnimation(1000, label);
     pass(.9);
     EXPECT_EQ(label.text(), "1,000");
-    EXPECT_EQ(known, 1000);
     EXPECT_TRUE(effects.HoldMoney(2'400'000)); // a bet while the coins fly
     pass(.7);
-    EXPECT_EQ(known, 2'400'000);
+    EXPECT_EQ(OwnGold::amount(), 2'400'000);
     EXPECT_NE(label.text(), "1,000");
     pass(1);
     EXPECT_EQ(label.text(), "2,400K");
@@ -133,7 +130,6 @@ TEST_F(Numbers, FreeGoldShowsWhenItsCoinsArrive) {
     pass(3);
     EXPECT_EQ(label.text(), "2,400K");
     EXPECT_FALSE(effects.HoldMoney(1));
-    ui_hooks.remember_money = {};
 }
 
 } // namespace

@@ -1,0 +1,35 @@
+#include "ui/own_gold.hpp"
+
+namespace {
+
+struct Follower {
+    Label label;
+    std::string (*text)(int64_t);
+    std::optional<int64_t> goal; // what it shows or counts to
+};
+
+int64_t newest = 0;
+std::vector<Follower> followers;
+
+} // namespace
+
+int64_t OwnGold::amount() { return newest; }
+
+void OwnGold::set(int64_t gold, double seconds) {
+    promise(gold);
+    show(seconds);
+}
+
+void OwnGold::promise(int64_t gold) { newest = std::max<int64_t>(gold, 0); }
+
+void OwnGold::show(double seconds, double delay) {
+    for (Follower &follower : followers)
+        if (const auto before = std::exchange(follower.goal, newest); before != newest)
+            count_money(follower.label, before.value_or(0), newest,
+                        {.seconds = seconds, .ease = Ease::out_cubic, .delay = delay}, follower.text);
+}
+
+void OwnGold::attach(Label label, std::string (*text)(int64_t)) {
+    std::erase_if(followers, [](const Follower &follower) { return !follower.label; });
+    followers.push_back({label, text});
+}
