@@ -2,13 +2,12 @@
 #include "chat/vietnam.hpp"
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
+#include "engine/draw/escape.hpp"
 
 COMPONENT(ChatInput);
 
 static std::string decorated(std::string_view plain, std::string_view color, bool bold) {
-    std::string text;
-    for (const char letter : plain)
-        text.append(letter == '[' ? 2 : 1, letter);
+    std::string text = escaped(plain);
     cGlobalFunctions::AddTextOption(text, color, bold);
     return text;
 }

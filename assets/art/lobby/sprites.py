@@ -1,4 +1,6 @@
 """What gives each game's lobby its own look: the colour of its sky, and a wreath of its marks around the moon."""
+import re
+
 from screens import GAMES
 from svg import read, swap, tint
 
@@ -10,6 +12,7 @@ MARKS = {  # the game's mark, and how many go round
     "PHOMJOKER": ("M0 -10C8 -3 7 5 0 9C-7 5 -8 -3 0 -10Z", 36), "DOMINO": ("M-11 -5H-1V5H-11ZM1 -5H11V5H1Z", 28)}
 
 FAMILIES = ["sky", "wreath"]
+PAGES = [r"bg-lobby"]
 ALIASES = {
     **{f"TITLE_{word}": f"title-{word.lower()}" for word in GAMES},
     **{f"LIGHT_{word}": f"light-{word.lower()}" for word in GAMES},
@@ -18,6 +21,8 @@ ALIASES = {
 
 
 def sprites():
+    moon = r'<circle cx="284".*?</g>'  # the lobby's own moves with the title
+    yield "bg-lobby", re.sub(moon, "", read("bg-hub"), count=1, flags=re.S)
     for word, (_, colour) in GAMES.items():
         mark, count = MARKS[word]
         marks = "".join(f'<use href="#mark" transform="rotate({360 * i / count:.1f}) translate(0 -189)"/>' for i in range(count))
