@@ -17,6 +17,7 @@ struct GameLobby : Dialogs, Listener {
     }
     ~GameLobby() override {
         GameSocket.End();
+        cGlobalInfos::_g_strGameCode = "00";
         cGlobalInfos::_g_pacLobbyMyInfo = nullptr;
         cGlobalInfos::_g_pacGameChannel = nullptr;
     }

@@ -1,3 +1,4 @@
+#include "core/config.hpp"
 #include "engine/widgets/input.hpp"
 #include "lobbyproto/messages_chat.hpp"
 #include "lobbyproto/messages_profile.hpp"
@@ -11,6 +12,7 @@
 using Ids = std::vector<int>;
 
 TEST_F(GameLobby, TheOwnInfoOpensABookedShopOnceAndAsksForTheTutorial) {
+    Config::setInt(CONFIGIDX::TUTORIAL_SHOW_GAME_01, 0);
     cSocketProcess::_bBookReqShop = true;
     tell(R_00_REF_LOBBYMYINFO01{.szNICK = "me"});
     EXPECT_EQ(asked(), (Ids{S_00_REQ_SHOPINFO01::ID, S_00_REQ_TUTORIALPOP01::ID}));
