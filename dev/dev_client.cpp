@@ -5,6 +5,7 @@
 #include "engine/script/drive.hpp"
 #include "login/facebook.hpp"
 #include "net/game_socket.hpp"
+#include "peer/lobby.hpp"
 #include "web/java_call_test.hpp"
 #include "web/www_manager.hpp"
 #include <ctime>
@@ -42,7 +43,10 @@ void open_pages_unseen(const std::string &method, const std::string &argument) {
         JavaCallTest::Desktop(method, argument);
 }
 
-const Command server("server", [](const std::string &order) { DevClient::portal().fault(order); });
+const Command server("server", [](const std::string &order) {
+    DevClient::portal().fault(order);
+    Drive::names_may_be_wrong = DevClient::portal().lobby().complaints.excused;
+});
 const Command platform("platform", [](const std::string &name) { cGlobalInfos::SetPlatform(name); });
 
 // As far as the login screen knows.

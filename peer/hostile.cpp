@@ -1,4 +1,3 @@
-#include "engine/basics/missing.hpp"
 #include "peer/shape.hpp"
 #include "peer/tables/hall.hpp"
 
@@ -173,7 +172,6 @@ const Order hostile("hostile", "GAME [endings=1] | FIRST-LAST of the lobby; [see
                         words.expect_end();
                         attack.launch(lobby);
                         lobby.complaints.excused = true;
-                        excuse_missing();
                     });
 
 } // namespace

@@ -43,6 +43,11 @@ std::string file_bytes(const std::filesystem::path &path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
+Reply guide(const std::filesystem::path &asked) {
+    const std::string bytes = asked.extension() == ".png" ? file_bytes(built_assets("guides") / asked.filename()) : "";
+    return bytes.empty() ? Reply{"no such guide", "text/plain", 404} : Reply{bytes, "image/png"};
+}
+
 // A bundle is a download that takes a moment; what is in it matters to nobody.
 std::string bundle(const std::string &name) {
     std::string bytes = "bundle " + name + "\n";
@@ -297,6 +302,8 @@ Reply Web::answer(const Request &r) {
         return (my.get()->*page->second)(r);
     if (r.path.starts_with("/_upload/sm_photo/"))
         return my->photo(r.path);
+    if (r.path.starts_with("/guides/"))
+        return guide(r.path);
     if (r.path.starts_with("/bundles/"))
         return {bundle(r.path.substr(9)), "application/octet-stream"};
     if (r.path.ends_with("/picture")) // of a Facebook user

@@ -3,15 +3,12 @@
 #include <utility>
 
 static std::string first;
-static bool excused = false;
 
 void report_missing(std::string_view kind, std::string_view name) {
     const std::string line = fmt::format("there is no {} {}", kind, name);
     log_text(line);
-    if (first.empty() && !excused)
+    if (first.empty())
         first = line;
 }
 
 std::string take_missing() { return std::exchange(first, {}); }
-
-void excuse_missing() { excused = true; }

@@ -6,4 +6,3 @@
 void report_missing(std::string_view kind, std::string_view name);
 
 std::string take_missing(); // the first such line since the last call, or ""
-void excuse_missing();      // from now on: the names follow from what a server has made up

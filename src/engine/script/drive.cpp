@@ -149,7 +149,7 @@ void Drive::shoot(const std::string &name) {
 
 void Drive::step() {
     try {
-        if (const std::string missing = take_missing(); !missing.empty() && at < lines.size())
+        if (const std::string missing = take_missing(); !missing.empty() && !names_may_be_wrong && at < lines.size())
             throw Failed(missing);
         for (bool more = true; more && at < lines.size();) {
             more = done(lines[at].text);

@@ -33,6 +33,7 @@ class Drive {
     Drive(const std::filesystem::path &script, std::filesystem::path shots);
     void step();                                             // after each frame
     bool finished() const { return at + 1 >= lines.size(); } // the last line may have ended the client
+    static inline bool names_may_be_wrong = false;           // they follow from what a server has made up
 
   private:
     struct Line {
