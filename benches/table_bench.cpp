@@ -26,6 +26,14 @@ class Sitting {
         for (Drive drive(options.drive, {}); !app().ending(); drive.step())
             frame();
         stage().unseen = false;
+        frame(); // the hub has been seen, as by every player
+    }
+
+    // Without a graphics card every pixel takes time, though not on the main thread.
+    void shrink_window(int by) {
+        app().window.resize(1280 / by, 720 / by);
+        stage().resized();
+        frame();
     }
 
     // The longest frame until the table is on the screen.
@@ -153,8 +161,10 @@ TableBench::TableBench(const std::string &name, const std::string &table) {
 void measure_table(const std::string &table) {
     Sitting sitting(table);
     const double ready = sitting.ready_ms();
+    sitting.shrink_window(4);
     const std::vector<double> frames = sitting.round();
     const double allocations = sitting.allocations_a_frame();
+    sitting.shrink_window(1);
     std::printf("%g %g %g %g %g\n", busiest_second(frames), std::ranges::max(frames), ready, allocations,
                 resident_megabytes());
 }
