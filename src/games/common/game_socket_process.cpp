@@ -2,6 +2,7 @@
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "engine/scene/stage.hpp"
+#include "games/common/connect_info.hpp"
 #include "games/common/messages.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_room.hpp"
@@ -10,12 +11,10 @@
 #include "ui/scroll_message.hpp"
 #include "ui/system_message_box.hpp"
 
-namespace {
-
-template <int F> void req_ConnectGame() {
+S_CONNECT_INFO<1> connect_info() {
     using Infos = cGlobalInfos;
-    const R_00_RECON_GAMECHANNEL01 &channel = *Infos::_g_pacGameChannel;
-    SubGameSocket.send(S_CONNECT_INFO<F>{
+    const auto channel = Infos::_g_pacGameChannel ? *Infos::_g_pacGameChannel : R_00_RECON_GAMECHANNEL01{};
+    return {
         .szID = Infos::_g_strLoginID,
         .szPWD = Infos::_g_strLoginPassword,
         .nCHANNELNO = channel.nCHNO,
@@ -31,8 +30,12 @@ template <int F> void req_ConnectGame() {
                    .nRULE1 = channel.nOPTIONIDX.v,
                    .stMIN_BETMONEY = channel.nANTE,
                    .nMAXUSER = channel.nPLAYERCNT},
-    });
+    };
 }
+
+namespace {
+
+template <int F> void req_ConnectGame() { SubGameSocket.WritePacket(S_CONNECT_INFO<F>::ID, bytes_of(connect_info()), true); }
 
 // These games give the room a title: at first its channel's name, then its stakes.
 template <int F> constexpr bool titled = F >= 5;

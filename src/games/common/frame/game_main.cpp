@@ -113,8 +113,13 @@ void GameMain::PingProcess() {
     pingTickCount = 0;
     if (pingReqCheck > longest_silence)
         connection_lost();
-    else
+    else if (!awaits_room)
         send(Any<S_PING>{});
+}
+
+void GameMain::await_room() {
+    awaits_room = true;
+    pingReqCheck = 0;
 }
 
 void GameMain::_rec_Ping(const Any<R_PING> &) { pingReqCheck = 0; }

@@ -93,6 +93,7 @@ class GameMain : public Component {
     void ask_to_leave();        // the server lets me go, or books it; without a connection I just go
     void DisConnectGotoLobby(); // at once
     void connection_lost();     // ends it and says so, once; the panel's button leaves
+    void await_room();          // of another server: no pings until then, and the time for an answer begins anew
     virtual void shop_offered();
 
     void created() final;
@@ -124,6 +125,7 @@ class GameMain : public Component {
     bool _bBlockSocket = false;                 // this scene takes no more messages
     bool left = false, lost = false;            // another scene is coming; the panel was shown
     double pingTickCount = 0, pingReqCheck = 0; // seconds since the last ping, and since the last answer
+    bool awaits_room = false;
     std::optional<double> away_since;
     int room_seats = 0;
     int seen_from = -1; // my serial when the chairs got their places

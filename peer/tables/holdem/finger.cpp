@@ -1,0 +1,111 @@
+#include "peer/tables/finger.hpp"
+#include "core/global_functions.hpp"
+#include "games/common/frame/game_main.hpp"
+#include "games/common/show/card.hpp"
+#include "peer/tables/holdem/referee.hpp"
+
+namespace peer {
+namespace {
+
+using enum BTN_IDX_03;
+
+bool shown(std::string_view path) { return Finger::object_at(path).live(); }
+
+std::string text_at(const std::string &path) { return shown(path) ? Label(&Finger::object_at(path)).text() : ""; }
+
+std::string pad_text(int64_t amount) { return amount > 0 ? cGlobalFunctions::GetGameMoneyString(amount) : ""; }
+
+// The pictures of the cards below an object, as values.
+std::vector<int> faces_at(const std::string &path) {
+    std::vector<int> faces;
+    for (const auto &card : Finger::object_at(path).children())
+        if (card->live() && card->canvas_alpha() > 0) {
+            const std::string &picture = Sprite(card->find("body/face")).sprite();
+            faces.push_back(plain_card(std::stoi(picture.substr(picture.rfind('-') + 1))));
+        }
+    return faces;
+}
+
+class HoldemFinger final : public Finger {
+  public:
+    Routine move() override {
+        if (judge().looking)
+            co_await squeeze();
+        else
+            co_await bet(judge().choice(me()));
+    }
+
+    void check() override {
+        if (judge().looking)
+            return;
+        expect_equal("the board", faces_at("round/cards/board"), judge().board);
+        expect_equal("the pot", text_at("round/pot/text"), pad_text(judge().pot_shown()));
+        for (const Seat *seat : table().playing())
+            check_seat(*seat);
+    }
+
+    void check_cleared() override {
+        expect(!shown("round/pot") && !shown("round/cards/banner") && !shown("squeeze/board"), "the last hand is left");
+        for (const auto &place : object_at("seats").children())
+            for (const char *part : {"bet", "result", "flying", "badge", "all-in", "hand", "cards/0", "cards/1"})
+                expect(!place->find("round")->find(part)->live(), fmt::format("place {} keeps its {}", place->name, part));
+    }
+
+  private:
+    HoldemReferee &judge() const { return referee<HoldemReferee>(); }
+
+    void check_seat(const Seat &seat) {
+        const HoldemReferee::Hand &hand = judge().hands.at(seat.serial);
+        const std::string place = fmt::format("seats/{}/", ::table()->place_of(seat.serial));
+        const bool known = hand.open || &seat == &me();
+        expect_equal(place + "cards", faces_at(place + "round/cards"), known ? hand.cards : std::vector(2, Card::back));
+        expect_equal(place + "bet", text_at(place + "round/bet/text"), pad_text(hand.front));
+        expect_equal(place + "fold", text_at(place + "round/badge/word") == "Úp Bỏ", judge().betting.seats[seat.serial].folded);
+        expect_equal(place + "turn", shown(place + "body/person/timer"), judge().turn == seat.serial);
+    }
+
+    Routine squeeze() {
+        Object &cover = object_at("squeeze/board/cards/cover");
+        const double patience = stage().now + 4;
+        while (me().asked() && stage().now < patience && !(cover.live() && cover.touch->enabled))
+            co_await next_frame();
+        constexpr Vec2 ways[] = {{60, 0}, {-150, 10}, {0, 200}, {10, -70}};
+        if (me().asked())
+            co_await swipe(cover.canvas_position(), cover.canvas_position() + ways[chance.roll(0, 3)] * cover.to_canvas().a);
+    }
+
+    Routine bet(HoldemReferee::Move wanted) {
+        const int64_t before = me().amount();
+        if (wanted.action == BTN_FOLD || wanted.action == BTN_CHECK || wanted.action == BTN_CALL) {
+            co_await tap(wanted.action == BTN_FOLD ? "hud/bets/slots/0" : "hud/bets/slots/1");
+        } else {
+            if (!shown("hud/bets/raise/pad"))
+                co_await tap("hud/bets/slots/2");
+            if (wanted.action == BTN_RAISE_OK)
+                co_await raise_by(wanted.amount);
+            else
+                co_await tap(wanted.action == BTN_RAISE_POT ? "hud/bets/raise/pad/shortcuts/pot"
+                                                            : "hud/bets/raise/pad/shortcuts/all-in");
+        }
+        for (const double patience = stage().now + 1; me().asked() && stage().now < patience;)
+            co_await next_frame();
+        if (!me().asked())
+            expect_equal("the bet", before - me().amount(), wanted.amount);
+    }
+
+    Routine raise_by(int64_t amount) {
+        const st03_RAISE_BTN offer = judge().raise_offer(me().serial);
+        const int64_t grade = (amount - offer.stRAISE_MONEY.value()) / offer.stGAGE_CELL_MONEY.value();
+        Object &slider = object_at("hud/bets/raise/pad/slider");
+        co_await seconds(.25);
+        const float share = float(grade) / float(std::max<int>(offer.nGAGE_CELL_COUNT, 1));
+        co_await swipe(slider.canvas_position(), slider.to_canvas()({0, slider.size.y * (share - .5f)}));
+        expect_equal("the raise", text_at("hud/bets/slots/2/amount"), cGlobalFunctions::GetSeptString(amount));
+        co_await tap("hud/bets/slots/2");
+    }
+};
+
+const Fingers<HoldemFinger> finger(3);
+
+} // namespace
+} // namespace peer

@@ -1,0 +1,178 @@
+#include "games/holdem/bet_manager.hpp"
+#include "core/global_functions.hpp"
+#include "core/text_tables.hpp"
+#include "engine/scene/touch.hpp"
+#include "games/holdem/game_main.hpp"
+
+COMPONENT(BetManager_03);
+
+using enum BTN_IDX_03;
+
+namespace {
+
+constexpr int raise_slot = 2;
+
+struct BetWord {
+    BTN_IDX_03 action;
+    int slot;
+    LTEXTHOLDEMIDX text;
+};
+const BetWord *GetBTNIdx(BTN_IDX_03 action) {
+    using enum LTEXTHOLDEMIDX;
+    static constexpr BetWord words[] = {{BTN_FOLD, 0, T_BET_BTN_FOLD},   {BTN_CHECKFOLD, 0, T_BET_BTN_CHECKFOLD},
+                                        {BTN_CHECK, 1, T_BET_BTN_CHECK}, {BTN_CALL, 1, T_BET_BTN_CALL},
+                                        {BTN_RAISE, 2, T_BET_BTN_RAISE}, {BTN_ANYCALL, 2, T_BET_BTN_ANYCALL}};
+    const auto found = std::ranges::find(words, action, &BetWord::action);
+    return found == std::end(words) ? nullptr : found;
+}
+
+} // namespace
+
+void BetManager_03::started() {
+    for (int slot = 0; slot < std::ssize(slots); slot++) {
+        react(*slots[slot].object(), TouchEvent::press, {this, &BetManager_03::BetBtnPress, slot});
+        react(*slots[slot].object(), TouchEvent::tap, {this, &BetManager_03::BetBtnClick, slot});
+    }
+    raise_pad->moved = {this, &BetManager_03::refresh};
+    raise_pad->shortcut_tapped = {this, &BetManager_03::take_shortcut};
+    refresh();
+}
+
+// ---- what the server offers
+
+void BetManager_03::begin_turn(const R_03_CURRENTTURN &turn) {
+    const bool booked = nbooking >= 0;
+    disable_all();
+    bBoxOver = bet_sent = false;
+    l_callMoney = turn.stCALL_MONEY.value();
+    raise_pad->RaisePadSet(turn.stRAISE);
+    for (const List<st03_BUTTONSET> *list : {&turn.lBTNS, &turn.stRAISE.lBTN})
+        for (const st03_BUTTONSET &entry : *list)
+            table()->ui().BtnSet(entry);
+
+    const Slot &raise = slots[raise_slot];
+    const bool can_raise = (raise.action == BTN_RAISE && raise.bBetActive) || raise_pad->has_shortcut();
+    if (!booked && can_raise && l_callMoney < game_03().me()->chair().money)
+        open_pad(LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_BET_BTN_RAISE_OK));
+    refresh();
+}
+
+void BetManager_03::end_turn() {
+    if (std::exchange(bBoxOver, true))
+        return;
+    bet_sent = false;
+    if (slots[raise_slot].action != BTN_ANYCALL) // else the offers for my next turn are here already
+        disable_all();
+    close_pad();
+}
+
+void BetManager_03::BtnSet(const st03_BUTTONSET &entry) {
+    raise_pad->RaiseBtnEnable(entry);
+    const auto state = BTN_STATE(entry.nSTATE);
+    const BetWord *word = GetBTNIdx(BTN_IDX_03(entry.nINDEX));
+    if (!word || state > BTN_STATE::BTN_HIDE)
+        return;
+    Slot &slot = slots[word->slot];
+    slot.action = word->action;
+    slot.shown = state == BTN_STATE::BTN_ENABLE || state == BTN_STATE::BTN_DISABLE;
+    slot.bBetActive = state == BTN_STATE::BTN_ENABLE;
+    if (slot.shown)
+        bBetOver = slot.bBetActive;
+    if (!slot.bBetActive && nbooking == word->slot)
+        nbooking = -1;
+    if (slot.action == BTN_CALL || slot.action == BTN_CHECK)
+        l_callMoney = entry.stMONEY.value();
+    refresh();
+}
+
+void BetManager_03::set_booking(BTN_IDX_03 action, bool on) {
+    if (!bBetOver)
+        return;
+    const BetWord *word = GetBTNIdx(action);
+    nbooking = !on || !bBoxOver ? -1 : word ? word->slot : 0;
+    refresh();
+}
+
+void BetManager_03::BetBookOff() {
+    nbooking = -1;
+    refresh();
+}
+
+void BetManager_03::disable_all() {
+    for (Slot &slot : slots)
+        slot.bBetActive = false;
+    bBetOver = false;
+    nbooking = -1;
+    close_pad();
+}
+
+// ---- what is shown
+
+void BetManager_03::open_pad(std::string word) {
+    confirm_word = std::move(word);
+    raise_pad->RaisePadOnoff(l_callMoney < game_03().me()->chair().money);
+    refresh();
+}
+
+void BetManager_03::close_pad() {
+    confirm_word.clear();
+    raise_pad->RaisePadOnoff(false);
+    refresh();
+}
+
+BetManager_03::Offer BetManager_03::offer(int slot) const {
+    const BTN_IDX_03 action = slots[slot].action;
+    if (action == BTN_RAISE && !confirm_word.empty())
+        return {BTN_RAISE_OK, raise_pad->l_RaiseMoney(), bBoxOver};
+    return {action, action == BTN_CALL ? l_callMoney : 0, bBoxOver};
+}
+
+void BetManager_03::refresh() {
+    for (int slot = 0; slot < std::ssize(slots); slot++)
+        show(slot);
+}
+
+void BetManager_03::show(int number) {
+    const Slot &slot = slots[number];
+    slot.face.set_active(slot.shown && table()->seating.sits());
+    if (!slot.shown)
+        return;
+    const Offer now = offer(number);
+    const bool on = slot.bBetActive && !bet_sent, gold = number == 1 && !bBoxOver;
+    slot.face.set_look(gold ? "button-gold" : number == 0 ? "button-grey" : "button-blue");
+    slot.face.set_enabled(on);
+    slot.word.set_text(now.action == BTN_RAISE_OK ? confirm_word : LTEXTHOLDEM::get(GetBTNIdx(now.action)->text));
+    slot.word->position.y = now.amount > 0 ? 16 : 4;
+    slot.word.set_color(Color::hex(!on ? 0x7F8FB5 : gold ? 0x4A2300 : 0xF4F7FF));
+    slot.amount.set_text(now.amount > 0 ? cGlobalFunctions::GetSeptString(now.amount) : "");
+    slot.amount.set_color(Color::hex(!on ? 0x7F8FB5 : gold ? 0x4A2300 : 0xFFD25E));
+    slot.spr_Light.set_active(bBoxOver && on);
+    slot.spr_Light.set_sprite(nbooking == number ? "checkbox-on" : "checkbox-off");
+    slot.spr_LightOver.set_active(nbooking == number);
+}
+
+// ---- what is sent
+
+void BetManager_03::BetBtnPress(int slot) { pressed = offer(slot); }
+
+void BetManager_03::BetBtnClick(int slot) {
+    const Offer now = offer(slot);
+    if (std::exchange(pressed, {}) != now || !slots[slot].bBetActive || bet_sent || !game_03().me())
+        return;
+    table()->ui().SidePopupOff();
+    if (now.booking)
+        table()->send(S_03_BET_BOOKING{.nBTNIDX = int(now.action)});
+    else if (now.action == BTN_RAISE)
+        open_pad("OK");
+    else
+        send_bet(now.action, now.amount);
+}
+
+void BetManager_03::take_shortcut() { send_bet(raise_pad->shortcut.action, raise_pad->shortcut.amount); }
+
+void BetManager_03::send_bet(BTN_IDX_03 action, int64_t amount) {
+    if (bBoxOver || std::exchange(bet_sent, true))
+        return;
+    table()->send(S_03_BETTING{.nBTNIDX = int(action), .stBETMONEY = Money::of(amount)});
+    refresh();
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "games/holdem/raise_pad.hpp"
+#include "games/holdem/time_gauge.hpp"
+
+// The three bet buttons. In my turn a tap is a bet, before it a booking; the server says what they offer. Whatever is
+// sent is what the button showed when the finger came down, and one turn sends one bet.
+class BetManager_03 final : public Component {
+  public:
+    void begin_turn(const R_03_CURRENTTURN &); // mine
+    void end_turn();                           // nothing, if it was not mine
+    void BtnSet(const st03_BUTTONSET &);       // those of other buttons pass by
+    void set_booking(BTN_IDX_03, bool on);     // as the server has confirmed it
+    void BetBookOff();
+    void disable_all();
+    void refresh();
+    void close_pad();
+
+    void BetTimeBoardOn(double time) { betTimeBoard->run(time); }
+
+    void started() override;
+
+  private:
+    struct Offer {
+        BTN_IDX_03 action = BTN_IDX_03::BTN_MAX;
+        int64_t amount = 0;
+        bool booking = false;
+        bool operator==(const Offer &) const = default;
+    };
+    struct Slot : Part {
+        Button face{this, ""};
+        Label word{this, "word"}, amount{this, "amount"};
+        Sprite spr_Light{this, "light"};
+        Widget spr_LightOver{this, "booked"};
+        BTN_IDX_03 action = BTN_IDX_03::BTN_MAX;
+        bool shown = false, bBetActive = false;
+    };
+    Each<Slot> slots{this, "slots"};
+    Ref<RaisePadManager_03> raise_pad{this, "raise"};
+    Ref<TimeGauge> betTimeBoard{this, "time"};
+
+    bool bBoxOver = true;  // it is not my turn
+    bool bet_sent = false; // in this turn
+    bool bBetOver = false; // the last slot that was set can be tapped
+    int nbooking = -1;     // the slot that is booked
+    int64_t l_callMoney = 0;
+    std::string confirm_word;
+    std::optional<Offer> pressed;
+
+    Offer offer(int slot) const;
+    void show(int slot);
+    void open_pad(std::string word);
+    void BetBtnPress(int slot);
+    void BetBtnClick(int slot);
+    void take_shortcut();
+    void send_bet(BTN_IDX_03, int64_t amount);
+};

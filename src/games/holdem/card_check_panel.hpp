@@ -1,0 +1,35 @@
+#pragma once
+#include "games/common/show/card.hpp"
+#include "games/holdem/time_gauge.hpp"
+#include "games/pokercommon/squeeze_cover.hpp"
+
+// The squeeze: my two cards come to the middle, the second one under a cover that I push aside. When it is gone, by my
+// finger or by the clock, the server hears that I have looked, and the cards go back.
+class CardCheckPanel_03 final : public Component {
+  public:
+    void open_in(double seconds);
+    bool IsOpen() const { return cardBoard->active(); }
+    void CheckGagePadOff(); // no more time: the cover flies off, and one that has not come yet stays away
+    void GameEndInit();     // gone at once
+    void set_auto_check(bool); // the cover goes by itself
+
+    void started() override;
+
+  private:
+    Widget cardBoard{this, "board"};
+    Widget CheckCardBackShade{this, "board/shade"};
+    Ref<Card> cards[2]{{this, "board/cards/0"}, {this, "board/cards/1"}};
+    Ref<SqueezeCover> CheckCardBack{this, "board/cards/cover"};
+    Widget sprFinger{this, "board/cards/finger"};
+    Ref<TimeGauge> checkGageBoard{this, "board/gauge"};
+    Toggle spr_AutoOpenMark{this, "board/gauge/auto", &CardCheckPanel_03::AutoCheckBtn};
+    bool bAutoCheck = false;
+
+    void TwoOrderPanelOn(double time);
+    void Idling();
+    void hide_finger();
+    void AutoCheckBtn();
+    void CardMoveAniStart();
+    void CardMoveEnd();
+    void CheckPadOff();
+};

@@ -1,0 +1,222 @@
+#include "engine/scene/stage.hpp"
+#include "games/holdem/bet_manager.hpp"
+#include "games/holdem/game_main.hpp"
+#include "games/holdem/sound.hpp"
+
+// From the dealer's button to the last bet.
+
+void GameMain_03::listen_to_betting() {
+    on(this, &GameMain_03::_rec_SetPlayer);
+    on(this, &GameMain_03::_rec_CurrentSun);
+    on(this, &GameMain_03::_rec_BlindBet);
+    on(this, &GameMain_03::_rec_DivideCard);
+    on(this, &GameMain_03::_rec_CardAdd);
+    on(this, &GameMain_03::_rec_CheckOK);
+    on(this, &GameMain_03::_rec_CurrentTurn);
+    on(this, &GameMain_03::_rec_Betting);
+    on(this, &GameMain_03::_rec_GiveUp);
+    on(this, &GameMain_03::_rec_BetBooking);
+    on(this, &GameMain_03::_rec_BetBtn);
+    on(this, &GameMain_03::_rec_ComCardOpen);
+    on(this, &GameMain_03::_rec_JokboNotice);
+}
+
+void GameMain_03::_rec_SetPlayer(const R_03_STARTPLAYER &start) {
+    for (const st03_USER_BASE &user : start.lUSER)
+        if (Chair *chair = seating.chair(user.nSERIAL))
+            chair->state = USERSTATE::US_PLAY;
+}
+
+void GameMain_03::_rec_CurrentSun(const R_03_CURRENTSUN &sun) {
+    if (!player(sun.stUSER.nSERIAL))
+        return;
+    round.nSunPlayer = sun.stUSER.nSERIAL;
+    for (Player_03 *place : places)
+        place->show_chair();
+}
+
+void GameMain_03::_rec_BlindBet(const R_03_BLINDBET &blinds) {
+    for (size_t i = 0; i < blinds.lBLINDBET.size(); i++) {
+        const st03_BET_DATA &blind = blinds.lBLINDBET[i];
+        Player_03 *seat = player(blind.stUSER.nSERIAL);
+        if (!seat)
+            continue;
+        set_money(blind.stUSER, blind.stMONEY, blind.stGAP_MONEY);
+        Chair &chair = *seating.chair(seat->serial());
+        chair.leaves = chair.stands_up = false;
+        Hand_03 &hand = round.hands[seat->serial()];
+        hand.l_frontMoney = sum_of(0, blind.stTOTALBETMONEY.value());
+        hand.all_in = chair.money == 0;
+        seat->show_marks();
+        seat->Betting(hand.l_frontMoney, show_time(blinds.nMOVETIME), i == 1 ? show_time(blinds.nBBDELAY) : 0);
+    }
+}
+
+// ---- the hole cards
+
+void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
+    for (const st03_DIVIDEDATA &one : dealt)
+        if (player(one.stUSER.nSERIAL)) {
+            round.hands[one.stUSER.nSERIAL].cards = card_values(one.lCARDS, Round_03::hole_cards);
+            round.hands[one.stUSER.nSERIAL].nMyJokbo = one.nJOKBO1;
+        }
+}
+
+void GameMain_03::_rec_DivideCard(const R_03_DIVIDE &deal) {
+    round.gStep = GAME_STEP_03(deal.nSTEP);
+    if (deal.lUSERS.empty())
+        return;
+    take_cards(deal.lUSERS);
+    for (int serial = 0; serial < std::ssize(round.hands); serial++)
+        round.hands[serial].bCardShake = nRuleCardOption != 1 && !seating.IsMySerial(serial);
+    round.mine.seen = false;
+    squeeze().GameEndInit();
+    cards->CardShareStart(show_time(deal.lUSERS[0].nMOVE_TIME), show_time(deal.lUSERS[0].nDELAY_TIME));
+}
+
+void GameMain_03::_rec_CardAdd(const R_03_CARDADD &added) {
+    round.gStep = GAME_STEP_03(added.nSTEP);
+    cards->end_deal();
+    take_cards(added.lUSER);
+    for (Player_03 *place : places)
+        place->lay_cards();
+}
+
+void GameMain_03::have_looked() {
+    round.mine.seen = true;
+    if (seating.sits())
+        send(S_03_GAMESYNC{.nSTEP = int(GAME_STEP_03::IS_2CARD_CHECK_WAIT)});
+}
+
+void GameMain_03::_rec_CheckOK(const R_03_CHECKOK &looked) {
+    Player_03 *seat = player(looked.stUSER.nSERIAL);
+    if (seat && std::exchange(round.hands[seat->serial()].bCardShake, false))
+        seat->ReSetCard();
+}
+
+// The hand goes on, whoever has not finished with the cards yet.
+void GameMain_03::end_looking() {
+    squeeze().CheckGagePadOff();
+    cards->end_deal();
+    for (Player_03 *place : places)
+        if (Hand_03 *hand = round.hand(place->serial()); hand && std::exchange(hand->bCardShake, false))
+            place->ReSetCard();
+    if (me() && !std::exchange(round.mine.seen, true)) {
+        me()->lay_cards();
+        me()->show_hand_name();
+    }
+}
+
+// ---- turns
+
+void GameMain_03::end_turn() {
+    if (Player_03 *seat = player(std::exchange(round.turn, -1)))
+        seat->stop_timer();
+    bets().end_turn();
+}
+
+void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
+    Player_03 *seat = player(turn.stUSER.nSERIAL);
+    if (!seat)
+        return;
+    end_turn();
+    end_looking();
+    places[0]->MyPosEffEnd();
+    round.turn = seat->serial();
+    round.turn_seconds = std::max<int>(turn.nTIME, 0) / 1000.;
+    round.turn_ends = stage().now + round.turn_seconds;
+    seat->start_timer(round.turn_seconds);
+    if (seat->mine() && my_hand()->cards.size() == Round_03::hole_cards) {
+        sound_03().play("GS_MYTURN");
+        bets().begin_turn(turn);
+    }
+}
+
+void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
+    Player_03 *seat = player(bet.stUSER.nSERIAL);
+    if (!seat)
+        return;
+    set_money(bet.stUSER, bet.stMONEY, bet.stGAP_MONEY);
+    if (round.turn == seat->serial())
+        end_turn();
+    if (seat->mine())
+        bets().BetBookOff();
+    if (bet.nISDIE == 1) {
+        sound_03().BetSound(BTN_IDX_03::BTN_FOLD, bet.stVOICETYPE.nSEX);
+        return fold(*seat);
+    }
+    const auto action = BTN_IDX_03(bet.nBTNIDX);
+    Hand_03 &hand = round.hands[seat->serial()];
+    hand.l_frontMoney = sum_of(0, bet.stTOTALBETMONEY.value());
+    hand.bet = bet_kind(action, hand.l_frontMoney);
+    hand.all_in = seat->chair().money == 0;
+    sound_03().BetSound(hand.all_in ? BTN_IDX_03::BTN_RAISE_ALLIN : action, bet.stVOICETYPE.nSEX);
+    seat->Betting(bet.stBETMONEY.value(), show_time(bet.nMOVETIME));
+}
+
+void GameMain_03::fold(Player_03 &seat) {
+    Hand_03 &hand = round.hands[seat.serial()];
+    if (!seat.chair().playing() || std::exchange(hand.bFold, true))
+        return;
+    if (std::exchange(hand.bCardShake, false))
+        seat.ReSetCard();
+    if (seat.mine()) {
+        round.drop_marks();
+        round.mine.seen = true;
+        bets().disable_all();
+        squeeze().GameEndInit();
+        seat.lay_cards();
+        cards->shade_all(.2);
+    }
+    seat.roll_money(0);
+    seat.FoldEff();
+}
+
+void GameMain_03::_rec_GiveUp(const R_03_GIVEUP &given_up) {
+    if (Player_03 *seat = player(given_up.stUSER.nSERIAL))
+        fold(*seat);
+}
+
+void GameMain_03::_rec_BetBooking(const R_03_BET_BOOKING &booking) {
+    bets().set_booking(BTN_IDX_03(booking.nBTNIDX), booking.nISBOOKING != 0);
+}
+
+void GameMain_03::_rec_BetBtn(const R_03_BETBUTTON &buttons) {
+    if (me() && !me()->chair().playing())
+        return;
+    bets().close_pad();
+    ui().BtnSet(buttons.lBTNS);
+}
+
+// ---- the community cards
+
+void GameMain_03::_rec_ComCardOpen(const R_03_COMCARDOPEN &open) {
+    round.gStep = GAME_STEP_03(open.nSTEP);
+    const size_t known = round.board.size();
+    const auto fresh = std::ranges::count_if(open.lCARDS, [](const st03_COMCARD &card) { return card.nISNEW == 1; });
+    round.board.clear();
+    for (size_t i = 0; i < std::min(open.lCARDS.size(), Round_03::board_cards); i++)
+        round.board.push_back(card_value(open.lCARDS[i].stCARD));
+    if (fresh == 0 || round.board.size() <= known || stage().now < rebuilt_until)
+        return cards->lay_board();
+
+    round.mine.named = false;
+    places[0]->show_hand_name();
+    cards->CenterCardStart(known, show_time(open.nOPENTIME) / double(fresh) / 2);
+}
+
+void GameMain_03::_rec_JokboNotice(const R_03_JOKBONOTICE &notice) {
+    Hand_03 *hand = my_hand();
+    if (!hand || hand->bFold)
+        return;
+    round.name_my_hand(notice);
+    if (notice.nISHAND == 1)
+        return me()->show_hand_name();
+    hand->nMyJokbo = notice.nJOKBO;
+    cards->shade_all(.2);
+    me()->SetJokboLabel();
+    if (round.mine.seen && hand->nMyJokbo > round.mine.nBeforeMyJokbo) {
+        round.mine.nBeforeMyJokbo = hand->nMyJokbo;
+        me()->WinLabelEffShow();
+    }
+}

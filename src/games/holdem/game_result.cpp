@@ -1,0 +1,87 @@
+#include "games/holdem/bet_manager.hpp"
+#include "games/holdem/game_main.hpp"
+#include "games/holdem/sound.hpp"
+
+// The showdown, and the way of the pot to its winners.
+
+using enum GAME_STEP_03;
+
+void GameMain_03::listen_to_results() {
+    on(this, &GameMain_03::_rec_CardOpen);
+    on(this, &GameMain_03::_rec_ResultAni);
+    on(this, &GameMain_03::_rec_ResultInfo);
+}
+
+void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
+    round.gStep = GAME_STEP_03(open.nSTEP);
+    end_turn();
+    end_looking();
+    bets().BetBookOff();
+    for (const st03_OPENDATA &shown : open.lUSER) {
+        Player_03 *seat = player(shown.stUSER.nSERIAL);
+        if (!seat || round.hands[seat->serial()].bFold)
+            continue;
+        Hand_03 &hand = round.hands[seat->serial()];
+        hand.cards = card_values(shown.lCARDS, Round_03::hole_cards);
+        hand.nMyJokbo = shown.nJOKBO;
+        seat->lay_cards();
+        if (!std::exchange(hand.bCardOpen, true))
+            seat->ResultCardOpen();
+        hand.beaten = shown.nWIN == _emRESULT::_R_LOSE;
+        seat->shade_cards(.2, 1);
+    }
+}
+
+void GameMain_03::_rec_ResultAni(const R_03_RESULTANI &result) {
+    round.gStep = GAME_STEP_03(result.nSTEP);
+    round.name_winners(result);
+    cards->WinJokboEff();
+}
+
+void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
+    round.gStep = GAME_STEP_03(result.nSTEP);
+    const bool last = round.gStep == IS_LAST_ANI;
+    if (!last && round.gStep != IS_WIN_MONEY1 && round.gStep != IS_WIN_MONEY2)
+        return;
+    end_turn();
+    end_looking();
+    bool money_moves = false;
+    for (const st03_RESULTDATA &entry : result.lRESULT)
+        if (Player_03 *seat = player(entry.stUSER.nSERIAL)) {
+            round.hands[seat->serial()].l_frontMoney = 0;
+            money_moves |= last ? pay_out(*seat, entry) : share_out(*seat, entry);
+        }
+    if (money_moves)
+        sound_03().play("GS_GOLDMOVE");
+    pot->show(round.l_gamePotMoney);
+}
+
+// What an entry brings its seat. A loser may get something back, too.
+static int64_t due(const st03_RESULTDATA &entry) {
+    const bool counts = entry.nWINLOSE == _emRESULT::_R_WIN || entry.nWINLOSE == _emRESULT::_R_LOSE;
+    return counts ? sum_of(0, entry.stRESULTMONEY.value()) : 0;
+}
+
+bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
+    Hand_03 &hand = round.hands[seat.serial()];
+    const int64_t share = due(entry);
+    hand.tempResSumMoney = sum_of(hand.tempResSumMoney, share);
+    hand.beaten |= entry.nWINLOSE == _emRESULT::_R_LOSE;
+    round.l_gamePotMoney = sum_of(round.l_gamePotMoney, -share);
+    seating.chair(seat.serial())->gain = entry.stGAP_MONEY.value();
+
+    seat.show_gain(seat.chair().gain);
+    seat.shade_cards(.2);
+    seat.take_share(share, show_time(entry.nMOVETIME));
+    if (entry.nWINLOSE == _emRESULT::_R_WIN)
+        seat.WinEff();
+    return share > 0;
+}
+
+bool GameMain_03::pay_out(Player_03 &seat, const st03_RESULTDATA &entry) {
+    round.hands[seat.serial()].tempResSumMoney = 0;
+    set_money(entry.stUSER, entry.stMONEY, entry.stGAP_MONEY);
+    seat.ResultMoneySumSecond(due(entry), show_time(entry.nMOVETIME));
+    seat.show_pads();
+    return due(entry) > 0;
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/widgets/particles.hpp"
+#include "games/common/cards.hpp"
+
+std::string_view JokboLabelName(int jokbo);    // "Cù lũ"
+std::string_view WinJokboLabelName(int jokbo); // the sprite of that word
+
+// What flies up on both sides of a good hand's name: stars, and the rank or the suit of its highest card.
+class EffectParticleSet_03 final : public Component {
+  public:
+    void play(int jokbo, Cards made); // nothing below three of a kind
+    void SetPos(float width);         // of the name
+
+  private:
+    Particles stars{this, "stars"}, marks{this, "marks"}, second_marks{this, "second-marks"};
+};

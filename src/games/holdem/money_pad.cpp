@@ -1,0 +1,42 @@
+#include "games/holdem/money_pad.hpp"
+#include "anim/curve.hpp"
+#include "core/global_functions.hpp"
+#include <fmt/format.h>
+
+COMPONENT(MoneyPad);
+
+const char *bet_tone(BetKind kind) { return std::array{"gold", "gold", "blue", "jade", "grey"}[int(kind)]; }
+
+// The colour goes by the amount's highest figure, the height by its worth.
+static std::string stack_of(int64_t amount) {
+    constexpr const char *worths[] = {"1", "10", "100", "1K", "10K", "100K", "1M", "10M", "100M"};
+    size_t worth = 0;
+    for (; amount >= 10 && worth + 1 < std::size(worths); worth++)
+        amount /= 10;
+    return fmt::format("stack-{}-{}", worths[worth], amount < 3 ? 2 : amount < 6 ? 3 : 4);
+}
+
+void MoneyPad::show(int64_t amount, BetKind kind) {
+    object()->set_active(amount > 0);
+    if (amount < 1)
+        return;
+    text.set_text(cGlobalFunctions::GetGameMoneyString(amount));
+    back.set_sprite(fmt::format("pad-{}", bet_tone(kind)));
+    back->size.x = std::max(text.printed().x + 56, 100.f);
+    mark.set_sprite(stack_of(amount));
+    mark->position.x = 15 - back->size.x / 2;
+}
+
+void MoneyPad::fly(int64_t amount, BetKind kind, Vec2 from, Vec2 to, TweenOptions how, bool fades) {
+    flight.finish();
+    show(amount, kind);
+    Object &pad = *object();
+    const auto move = [&pad, fades, start = beside(pad, from), end = beside(pad, to)](float share) {
+        pad.position = lerp(start, end, share);
+        pad.color.a = fades ? 1 - share * share : std::min(.3f + 3 * share, 1.f);
+        if (share == 1)
+            pad.set_active(false);
+    };
+    move(0);
+    flight = Tween(tweens().add(pad, std::move(how), move));
+}

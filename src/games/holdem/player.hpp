@@ -1,0 +1,72 @@
+#pragma once
+#include "games/common/seats/player.hpp"
+#include "games/holdem/hand_effects.hpp"
+#include "games/holdem/money_pad.hpp"
+#include "games/pokercommon/dealing.hpp"
+
+void shade_card(Card &, Shade, double seconds, double delay);
+
+// A place at the Hold'em table with its cards, bet, badge and hand name. All of it follows the table's Round_03.
+class Player_03 final : public Player {
+  public:
+    // ---- at once
+    void settle_round();   // all but the cards; its shows end
+    void lay_cards();
+    void show_chair(); // the button to sit down, the dealer's button, the shade of a fold
+    void show_pads();
+    void show_badge();
+    void show_hand_name();
+    void shade_cards(double seconds = 0, double delay = 0);
+
+    // ---- shows of what the round holds already
+    void Betting(int64_t betMoney, double betSpeed, double betDelay = 0); // with the sound of its chips
+    void FoldEff();
+    void ReSetCard();      // has looked at the cards
+    void ResultCardOpen();
+    void SetJokboLabel();  // the name unrolls; mine blinks if it is a hand
+    void WinLabelEffShow();
+    void WinEff();
+    void sweep_cards(double seconds);
+    void send_bet_to_pot(int64_t amount, double seconds);
+    void take_share(int64_t amount, double seconds);
+    void ResultMoneySumSecond(int64_t resSumMoney, double seconds); // the share goes into the player's money
+    void TipAction(int64_t tipMoney, double seconds);
+    void ReByIn();
+    void MyPosEff(); // points at me
+    void MyPosEffEnd();
+    void fade_in_round(); // once the players have glided to their places
+
+    Card &card(size_t order) const { return *cards[order].get(); } // from 0
+    CardPose pose(size_t order) const;
+    Vec2 bet_place() const { return bet_pad->object()->canvas_position(); }
+
+  private:
+    Widget round{this, "round"};
+    Ref<Card> cards[2]{{this, "round/cards/0"}, {this, "round/cards/1"}};
+    Ref<MoneyPad> bet_pad{this, "round/bet"}, result_pad{this, "round/result"}, flying_pad{this, "round/flying"};
+    Ref<MoneyPad> tip_pad{this, "tip"};
+    Sprite sprBetEff{this, "round/badge"};
+    Label lbBetEff{this, "round/badge/word"};
+    Widget sprAllIn{this, "round/all-in"};
+    Widget sprDealerMark{this, "round/dealer-mark"};
+    Widget opened_name{this, "round/hand"};
+    Label opened_words{this, "round/hand/name"};
+    Particles win_sparks{this, "round/win"};
+    Button btnSit{this, "sit", &Player_03::SitDownCall};
+    Setting<Vec2> card_place{this, "cards"};
+    Task delayed_bet;
+
+    // Only the first place has these, as only it is ever mine.
+    Maybe<Widget> my_name{this, "mine/hand"};
+    Maybe<Label> my_words{this, "mine/hand/name"};
+    Maybe<Sprite> sprJokboLevel{this, "mine/hand/level"};
+    Maybe<Widget> my_effect{this, "mine/effect"};
+    Maybe<Widget> spr_Mypos{this, "mine/marker"};
+    Maybe<Label> lb_Mypos{this, "mine/marker/name"};
+
+    const Hand_03 &hand() const;
+    void show_bet(int64_t betMoney, double betSpeed);
+    void SitDownCall();
+    void refreshed() override { show_chair(); }
+    void timer_runs(double before, double left, double whole) override;
+};

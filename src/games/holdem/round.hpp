@@ -1,0 +1,77 @@
+#pragma once
+#include "games/holdem/messages.hpp"
+#include "games/holdem/steps.hpp"
+
+// All that is known of the hand that is being played. Messages change it at once; widgets only ever show it.
+
+constexpr int hidden_card = 53;
+int card_value(st03_CARD); // hidden_card for whatever is no card
+
+int64_t sum_of(int64_t, int64_t); // of two amounts; never below 0, and never more than a message can hold
+
+// What a bet is called, which also gives it its colour.
+enum class BetKind { none, raise, check, call, fold };
+BetKind bet_kind(BTN_IDX_03, int64_t sumBetMoney);
+
+// A seat's part in it.
+struct Hand_03 {
+    std::vector<int> cards;
+    int nMyJokbo = -1;            // a JOKBO1_03
+    int64_t l_frontMoney = 0;     // bet since the last gathering
+    int64_t tempResSumMoney = 0;  // paid out of the pot, and not yet in the player's money
+    BetKind bet = BetKind::none;  // the last one since that gathering
+    bool bFold = false, all_in = false;
+    bool bCardShake = false; // still looks at the cards
+    bool bCardOpen = false;
+    bool beaten = false;
+};
+
+// What the server has told me of my own cards.
+struct MyHand_03 {
+    bool seen = false;       // I have looked at them
+    std::string szHAND;      // the name of a starting hand; empty once there is a rank
+    bool named = false;      // the label has something to say: not while new community cards are on their way
+    int nMyJokboLevel = 0;   // tenths
+    int nBeforeMyJokbo = -1; // the best rank that has been celebrated
+    std::vector<int> made;    // the cards that make the hand
+    std::vector<int> dropped; // and those that did so earlier
+};
+
+// The hand that has just been named the winner.
+struct Showdown_03 {
+    std::vector<int> winners; // serials
+    int nJOKBO = 0;
+    std::vector<int> best, made; // the five cards, and those of them that make the hand
+};
+
+enum class Shade { plain, marked, lit, dark };
+
+struct Round_03 {
+    static constexpr size_t hole_cards = 2, board_cards = 5;
+
+    GAME_STEP_03 gStep = GAME_STEP_03::IS_STOP;
+    std::vector<Hand_03> hands; // by serial
+    std::vector<int> board;
+    int64_t l_gamePotMoney = 0;
+    int nSunPlayer = -1; // who has the dealer's button
+    int turn = -1;
+    double turn_seconds = 0, turn_ends = 0; // by the stage's clock
+    MyHand_03 mine;
+    Showdown_03 showdown;
+
+    Hand_03 *hand(int serial); // null: no such seat
+    bool running() const;      // between the start of a hand and its end
+    void clear();              // the dealer's button stays
+    void gather(); // the bets go into the pot
+    void name_my_hand(const R_03_JOKBONOTICE &);
+    void drop_marks();
+    void name_winners(const R_03_RESULTANI &);
+    void fill(const R_03_GAMESTATE &);
+
+    Shade shade(int card, int holder) const; // holder -1: on the board
+};
+
+std::vector<int> card_values(const List<st03_CARD> &, size_t most);
+int GetJokboTopCard(Cards made); // the one of the highest rank; 0 of none
+int rank_value(int card);        // 2 to 14, the ace
+bool MyChanceCheck(Cards hole);  // a starting hand that is worth playing

@@ -1,0 +1,19 @@
+#pragma once
+#include "games/common/show/sound.hpp"
+#include "games/holdem/round.hpp"
+
+// Hold'em's sounds, by the names that they have in the folder "holdem": sound_03().play("GS_WIN").
+class Sound_03 final : public Sound {
+  public:
+    static inline Weak<Sound_03> Instance;
+
+    void play(std::string_view effect, float vol = 1);
+    void speak(std::string_view word, int sex); // "ENTER", "FOLD": in the voice that the player has chosen
+
+    void BetSound(int64_t minBet, int64_t totalBet); // the chips
+    void BetSound(BTN_IDX_03, int sex);              // the word
+    void name_hand(int jokbo, int sex);
+    void celebrate(int jokbo); // from three of a kind on
+};
+
+inline Sound_03 &sound_03() { return *Sound_03::Instance; }

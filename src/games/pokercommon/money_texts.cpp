@@ -1,0 +1,31 @@
+#include "games/pokercommon/money_texts.hpp"
+#include "core/global_functions.hpp"
+#include <algorithm>
+
+static constexpr int64_t million = 1'000'000;
+
+std::string PokerMoney::GetSeptString(int64_t lMoney) {
+    std::string text = cGlobalFunctions::GetSeptString(lMoney);
+    std::ranges::replace(text, ',', '.');
+    return text;
+}
+
+std::string PokerMoney::GetGameMoneyString(int64_t lMoney) {
+    if (lMoney < 1)
+        return "0";
+    return lMoney < million ? GetSeptString(lMoney) + " G" : GetSeptString(lMoney / 1000) + " K";
+}
+
+std::string PokerMoney::GetMoneyString(int64_t money, bool bConvertK, bool bConvetG) {
+    const bool thousands = bConvertK && money >= million;
+    const int64_t figure = thousands ? money / 1000 : money;
+    return GetSeptString(figure) + (thousands ? "K" : "") + (bConvetG && figure < million ? " G" : "");
+}
+
+int PokerMoney::CoinCount(int Mult) {
+    constexpr std::pair<int, int> ladder[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {0, 5}};
+    for (const auto &[from, coins] : ladder)
+        if (Mult >= from)
+            return coins;
+    return 0;
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+// The money texts of the poker tables. Unlike the client's other texts they group digits with dots.
+struct PokerMoney {
+    static std::string GetSeptString(int64_t lMoney);      // 1.234.567; "" below 0
+    static std::string GetGameMoneyString(int64_t lMoney); // 999.999 G, 1.000 K; 0 below 1
+    // bConvertK: 1.234K from a million on. bConvetG: " G" behind a figure below a million.
+    static std::string GetMoneyString(int64_t money, bool bConvertK = true, bool bConvetG = false);
+    static std::string short_text(int64_t money) { return GetMoneyString(money); } // for whatever takes a text function
+
+    static int CoinCount(int Mult); // how many coins fly for a win of so many stakes
+};
