@@ -37,6 +37,8 @@ class Referee {
     virtual void time_out(Seat &seat) { act(seat); }
     // The same for the order "move SERIAL WORDS". False: no such move is possible, and nothing has happened.
     virtual bool obey(Seat &, Words &) { return false; }
+    // False while seats are asked for something else: ordered moves wait.
+    virtual bool asks_for_a_move() const { return true; }
     // Shows the running round to one who has just got the chairs and the buttons: a player who is back, or a newcomer.
     virtual void snapshot(Seat &) = 0;
     // Sends what clears the table, after round_over(). What it times must be over within a second.

@@ -144,7 +144,7 @@ void Table::let_act(int serial, int question, bool timed_out) {
 
 bool Table::obeys(Seat &seat) {
     auto &ordered = moves[seat.serial];
-    if (ordered.empty())
+    if (ordered.empty() || !judge->asks_for_a_move())
         return false;
     const std::string order = ordered.front();
     ordered.pop_front();

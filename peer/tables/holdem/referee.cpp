@@ -137,7 +137,7 @@ void HoldemReferee::deal() {
     table.tell_each([this](const Seat &to) {
         R_03_DIVIDE message{.nSTEP = int(now)};
         for (Seat *seat : table.playing())
-            message.lUSERS.push_back({.stUSER = seat->user(),
+            message.lUSERS.push_back(st03_DIVIDEDATA{.stUSER = seat->user(),
                                       .nMOVE_TIME = table.ms(300),
                                       .nDELAY_TIME = table.ms(160),
                                       .nJOKBO1 = seat == &to ? int(rank(to.serial).hand) : 0,
@@ -223,7 +223,7 @@ void HoldemReferee::snapshot(Seat &to) {
     R_03_GAMESTATE state{.nSTEP = int(now), .stPOTMONEY = Money::of(pot_shown())};
     for (Seat *seat : table.playing()) {
         const Hand &hand = hands[seat->serial];
-        state.lUSERSTATE.push_back({.stUSER = seat->user(),
+        state.lUSERSTATE.push_back(st03_STATE_PLAYER{.stUSER = seat->user(),
                                     .nISPLAYER = 1,
                                     .nDIE = betting.seats[seat->serial].folded,
                                     .nISOPEN = hand.open,

@@ -45,6 +45,7 @@ class HoldemReferee final : public Referee {
     void act(Seat &) override;
     void time_out(Seat &) override;
     bool obey(Seat &, Words &) override;
+    bool asks_for_a_move() const override { return !looking; }
     void snapshot(Seat &) override;
     void clear() override;
     List<st_BUTTONSET> auto_buttons(const Seat &) const override;

@@ -26,7 +26,7 @@ void HoldemReferee::show_down() {
         if (!betting.seats[seat->serial].in())
             continue;
         hands[seat->serial].open = true;
-        message.lUSER.push_back({.stUSER = seat->user(),
+        message.lUSER.push_back(st03_OPENDATA{.stUSER = seat->user(),
                                  .nJOKBO = int(rank(seat->serial).hand),
                                  .nWIN = outcome(wins_a_pot(seat->serial)),
                                  .lCARDS = wire_cards(hands[seat->serial].cards)});

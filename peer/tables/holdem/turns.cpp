@@ -200,11 +200,6 @@ void HoldemReferee::time_out(Seat &seat) {
 }
 
 bool HoldemReferee::obey(Seat &seat, Words &words) {
-    if (looking) { // the order is meant for a turn
-        table.moves[seat.serial].push_front(words.rest());
-        has_looked(seat);
-        return true;
-    }
     const std::string word = words.word();
     const Move wanted = word == "fold"    ? Move{BTN_FOLD}
                         : word == "check" ? Move{BTN_CHECK}
