@@ -27,10 +27,10 @@ TEST(PokerHands, AllHandsOfFiveComeOutInTheKnownNumbers) {
 
 TEST(PokerHands, EachOfTheseBeatsTheOneBefore) {
     int before = 0;
-    for (const char *cards :
-         {"7s 5h", "As Kh Qd Jc 9s", "2s 2h", "2s 2h Ad 4c 3s", "2s 2h Ad 5c 3s", "3s 3h 2d 2c As", "4s 4h 2d 2c 3s 3h 5d",
-          "2s 2h 2d", "As 2h 3d 4c 5s Ks Kh", "2h 3d 4c 5s 6s As", "Ts Jh Qd Kc As", "2s 3s 4s 5s 7s 6h", "2s 2h 2d As Ah",
-          "3s 3h 3d 2s 2h 2d As", "2s 2h 2d 2c 3s", "As 2s 3s 4s 5s 6h", "9s Ts Js Qs Ks Ah", "Ts Js Qs Ks As"}) {
+    for (const char *cards : {"7s 5h", "As Kh Qd Jc 9s", "2s 2h", "2s 2h Ad 4c 3s", "2s 2h Ad 5c 3s", "3s 3h 2d 2c As",
+                              "4s 4h 2d 2c 3s 3h 5d", "2s 2h 2d", "As 2h 3d 4c 5s Ks Kh", "2h 3d 4c 5s 6s As",
+                              "Ts Jh Qd Kc As", "2s 3s 4s 5s 7s 6h", "2s 2h 2d As Ah", "3s 3h 3d 2s 2h 2d As",
+                              "2s 2h 2d 2c 3s", "As 2s 3s 4s 5s 6h", "9s Ts Js Qs Ks Ah", "Ts Js Qs Ks As"}) {
         const int strength = best_hand(read_cards(cards)).strength;
         EXPECT_GT(strength, before) << cards;
         before = strength;
@@ -95,7 +95,8 @@ TEST(PokerBetting, AnyHandEndsAndPaysOutToTheLastCoin) {
                 if (choice == 0)
                     betting.fold(turn);
                 else
-                    betting.bet(turn, choice == 1 && betting.may_raise(turn) ? betting.least_raise(turn) : betting.to_call(turn));
+                    betting.bet(turn, choice == 1 && betting.may_raise(turn) ? betting.least_raise(turn)
+                                                                             : betting.to_call(turn));
             }
         std::vector<Claim> claims;
         for (const auto &seat : betting.seats) {

@@ -22,7 +22,7 @@ class HoldemBetting {
     HoldemBetting(const std::vector<int64_t> &stacks, int64_t big_blind);
     std::vector<Seat> seats;
 
-    int after(int serial) const;      // the next seat that is still in
+    int after(int serial) const;        // the next seat that is still in
     int to_act_after(int serial) const; // -1: the betting round is over
     int left() const;                   // how many are still in
     int able() const;                   // how many of them have money to bet

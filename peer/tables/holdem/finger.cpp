@@ -48,7 +48,8 @@ class HoldemFinger final : public Finger {
         expect(!shown("round/pot") && !shown("round/cards/banner") && !shown("squeeze/board"), "the last hand is left");
         for (const auto &place : object_at("seats").children())
             for (const char *part : {"bet", "result", "flying", "badge", "all-in", "hand", "cards/0", "cards/1"})
-                expect(!place->find("round")->find(part)->live(), fmt::format("place {} keeps its {}", place->name, part));
+                expect(!place->find("round")->find(part)->live(),
+                       fmt::format("place {} keeps its {}", place->name, part));
     }
 
   private:
@@ -60,7 +61,8 @@ class HoldemFinger final : public Finger {
         const bool known = hand.open || &seat == &me();
         expect_equal(place + "cards", faces_at(place + "round/cards"), known ? hand.cards : std::vector(2, Card::back));
         expect_equal(place + "bet", text_at(place + "round/bet/text"), pad_text(hand.front));
-        expect_equal(place + "fold", text_at(place + "round/badge/word") == "Úp Bỏ", judge().betting.seats[seat.serial].folded);
+        expect_equal(place + "fold", text_at(place + "round/badge/word") == "Úp Bỏ",
+                     judge().betting.seats[seat.serial].folded);
         expect_equal(place + "turn", shown(place + "body/person/timer"), judge().turn == seat.serial);
     }
 
@@ -71,7 +73,8 @@ class HoldemFinger final : public Finger {
             co_await next_frame();
         constexpr Vec2 ways[] = {{60, 0}, {-150, 10}, {0, 200}, {10, -70}};
         if (me().asked())
-            co_await swipe(cover.canvas_position(), cover.canvas_position() + ways[chance.roll(0, 3)] * cover.to_canvas().a);
+            co_await swipe(cover.canvas_position(),
+                           cover.canvas_position() + ways[chance.roll(0, 3)] * cover.to_canvas().a);
     }
 
     Routine bet(HoldemReferee::Move wanted) {

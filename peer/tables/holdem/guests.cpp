@@ -91,7 +91,8 @@ void HoldemReferee::tip(Seat &seat, const S_03_REQ_SENDTO_TIP &) {
         betting.seats[seat.serial].stack -= amount;
     table.tell(R_03_SENDTO_TIP{seat.user(), 600, {Money::of(seat.amount()), gap(seat)}, Money::of(amount)});
     constexpr int heart = 7;
-    table.after_exactly(.8, [this, nick = seat.person.nick] { table.tell(R_03_EMO_TOSEND{"NPC_DEALER", nick, heart}); });
+    table.after_exactly(.8,
+                        [this, nick = seat.person.nick] { table.tell(R_03_EMO_TOSEND{"NPC_DEALER", nick, heart}); });
 }
 
 void HoldemReferee::offer_auto(Seat &seat, const S_03_REQ_AUTOINFO &) {

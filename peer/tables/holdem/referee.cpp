@@ -13,7 +13,9 @@ static const Referees<HoldemReferee> holdem({.family = 3,
 
 static const TableOrder button_order(
     "button", "SERIAL, the dealer's in the next hand",
-    [](Table &table, Words &words) { dynamic_cast<HoldemReferee &>(*table.referee()).next_button = int(words.number()); },
+    [](Table &table, Words &words) {
+        dynamic_cast<HoldemReferee &>(*table.referee()).next_button = int(words.number());
+    },
     3);
 
 HoldemReferee::HoldemReferee(Table &t) : Referee(t) {
@@ -138,10 +140,10 @@ void HoldemReferee::deal() {
         R_03_DIVIDE message{.nSTEP = int(now)};
         for (Seat *seat : table.playing())
             message.lUSERS.push_back(st03_DIVIDEDATA{.stUSER = seat->user(),
-                                      .nMOVE_TIME = table.ms(300),
-                                      .nDELAY_TIME = table.ms(160),
-                                      .nJOKBO1 = seat == &to ? int(rank(to.serial).hand) : 0,
-                                      .lCARDS = cards_seen_by(to, seat->serial)});
+                                                     .nMOVE_TIME = table.ms(300),
+                                                     .nDELAY_TIME = table.ms(160),
+                                                     .nJOKBO1 = seat == &to ? int(rank(to.serial).hand) : 0,
+                                                     .lCARDS = cards_seen_by(to, seat->serial)});
         return message;
     });
     looking = true;
@@ -223,15 +225,16 @@ void HoldemReferee::snapshot(Seat &to) {
     R_03_GAMESTATE state{.nSTEP = int(now), .stPOTMONEY = Money::of(pot_shown())};
     for (Seat *seat : table.playing()) {
         const Hand &hand = hands[seat->serial];
-        state.lUSERSTATE.push_back(st03_STATE_PLAYER{.stUSER = seat->user(),
-                                    .nISPLAYER = 1,
-                                    .nDIE = betting.seats[seat->serial].folded,
-                                    .nISOPEN = hand.open,
-                                    .nJOKBO = hand.open || seat == &to ? int(rank(seat->serial).hand) : 0,
-                                    .nRESULT_STATE = int(hand.won > 0 ? _emRESULT::_R_WIN : _emRESULT::_R_NONE),
-                                    .stRESULTMONEY = Money::of(hand.won),
-                                    .lCARDS = cards_seen_by(to, seat->serial),
-                                    .stCURBET = bet_data(*seat)});
+        state.lUSERSTATE.push_back(
+            st03_STATE_PLAYER{.stUSER = seat->user(),
+                              .nISPLAYER = 1,
+                              .nDIE = betting.seats[seat->serial].folded,
+                              .nISOPEN = hand.open,
+                              .nJOKBO = hand.open || seat == &to ? int(rank(seat->serial).hand) : 0,
+                              .nRESULT_STATE = int(hand.won > 0 ? _emRESULT::_R_WIN : _emRESULT::_R_NONE),
+                              .stRESULTMONEY = Money::of(hand.won),
+                              .lCARDS = cards_seen_by(to, seat->serial),
+                              .stCURBET = bet_data(*seat)});
     }
     table.tell(to, state);
     if (!board.empty())

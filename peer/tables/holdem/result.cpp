@@ -27,9 +27,9 @@ void HoldemReferee::show_down() {
             continue;
         hands[seat->serial].open = true;
         message.lUSER.push_back(st03_OPENDATA{.stUSER = seat->user(),
-                                 .nJOKBO = int(rank(seat->serial).hand),
-                                 .nWIN = outcome(wins_a_pot(seat->serial)),
-                                 .lCARDS = wire_cards(hands[seat->serial].cards)});
+                                              .nJOKBO = int(rank(seat->serial).hand),
+                                              .nWIN = outcome(wins_a_pot(seat->serial)),
+                                              .lCARDS = wire_cards(hands[seat->serial].cards)});
     }
     table.tell(message);
     table.after(1.6, [this] { name_winners(0); });
@@ -41,8 +41,8 @@ void HoldemReferee::name_winners(size_t pot) {
     R_03_RESULTANI message{.nSTEP = int(now = pot == 0 ? IS_WIN_ANI1 : IS_WIN_ANI2)};
     for (const Share &share : pots[pot].shares) {
         const HandRank best = rank(share.serial);
-        message.lANIUSER.push_back({player(share.serial)->user(), outcome(true), int(best.hand), wire_cards(best.made()),
-                                    wire_cards(best.cards())});
+        message.lANIUSER.push_back({player(share.serial)->user(), outcome(true), int(best.hand),
+                                    wire_cards(best.made()), wire_cards(best.cards())});
     }
     table.tell(message);
     table.after(1.8, [=, this] { share_out(pot); });

@@ -93,17 +93,12 @@ std::optional<HoldemReferee::Move> HoldemReferee::legal(int serial, Move move) c
     const bool raises = betting.may_raise(serial) && move.amount >= betting.least_raise(serial) && move.amount <= stack;
     const auto only_if = [&](bool right) { return right ? std::optional(move) : std::nullopt; };
     switch (move.action) {
-    case BTN_FOLD:
-        return only_if(move.amount == 0);
-    case BTN_CHECKFOLD:
-        return Move{call > 0 ? BTN_FOLD : BTN_CHECK};
-    case BTN_ANYCALL:
-        return Move{call > 0 ? BTN_CALL : BTN_CHECK, call};
+    case BTN_FOLD: return only_if(move.amount == 0);
+    case BTN_CHECKFOLD: return Move{call > 0 ? BTN_FOLD : BTN_CHECK};
+    case BTN_ANYCALL: return Move{call > 0 ? BTN_CALL : BTN_CHECK, call};
     case BTN_CHECK:
-    case BTN_CALL:
-        return only_if(move.amount == call && (call > 0) == (move.action == BTN_CALL));
-    case BTN_RAISE_OK:
-        return only_if(raises);
+    case BTN_CALL: return only_if(move.amount == call && (call > 0) == (move.action == BTN_CALL));
+    case BTN_RAISE_OK: return only_if(raises);
     default:
         return only_if(raises && std::ranges::any_of(raise_offer(serial).lBTN, [&](const st03_BUTTONSET &offer) {
                            return offer.nINDEX == move.action && offer.stMONEY.value() == move.amount;
@@ -121,7 +116,8 @@ void HoldemReferee::betted(Seat &seat, const S_03_BETTING &request) {
     }
     const auto move = legal(turn, {BTN_IDX_03(request.nBTNIDX), request.stBETMONEY.value()});
     if (!move)
-        return table.complain(fmt::format("bet {} of {} was not offered", request.nBTNIDX.v, request.stBETMONEY.value()));
+        return table.complain(
+            fmt::format("bet {} of {} was not offered", request.nBTNIDX.v, request.stBETMONEY.value()));
     hands[turn].has_answered = true;
     make(seat, *move);
 }

@@ -7,8 +7,8 @@ namespace peer {
 
 // Who gets what at the end of a hand of poker. Nobody wins more from another player than he has put in himself.
 
-struct Claim {       // of one seat
-    int64_t put = 0; // over the whole hand
+struct Claim {        // of one seat
+    int64_t put = 0;  // over the whole hand
     int strength = 0; // of its cards; 0 for a seat that has folded or is empty
 };
 

@@ -35,7 +35,9 @@ S_CONNECT_INFO<1> connect_info() {
 
 namespace {
 
-template <int F> void req_ConnectGame() { SubGameSocket.WritePacket(S_CONNECT_INFO<F>::ID, bytes_of(connect_info()), true); }
+template <int F> void req_ConnectGame() {
+    SubGameSocket.WritePacket(S_CONNECT_INFO<F>::ID, bytes_of(connect_info()), true);
+}
 
 // These games give the room a title: at first its channel's name, then its stakes.
 template <int F> constexpr bool titled = F >= 5;

@@ -9,8 +9,8 @@ class CardCheckPanel_03 final : public Component {
   public:
     void open_in(double seconds);
     bool IsOpen() const { return cardBoard->active(); }
-    void CheckGagePadOff(); // no more time: the cover flies off, and one that has not come yet stays away
-    void GameEndInit();     // gone at once
+    void CheckGagePadOff();    // no more time: the cover flies off, and one that has not come yet stays away
+    void GameEndInit();        // gone at once
     void set_auto_check(bool); // the cover goes by itself
 
     void started() override;

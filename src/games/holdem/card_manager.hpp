@@ -4,8 +4,8 @@
 // The dealer's work: the deal, the community cards, and the banner of the winning hand.
 class CardManager_03 final : public Component {
   public:
-    void settle();    // all but the cards; its shows end
-    void lay_board(); // at once
+    void settle();                                    // all but the cards; its shows end
+    void lay_board();                                 // at once
     void shade_all(double seconds, double delay = 0); // the board and every seat's cards
 
     // ---- shows of what the round holds already
@@ -16,7 +16,8 @@ class CardManager_03 final : public Component {
     void CardCollectStart();
 
   private:
-    Ref<Card> CenterCardInfo[5]{{this, "board/0"}, {this, "board/1"}, {this, "board/2"}, {this, "board/3"}, {this, "board/4"}};
+    Ref<Card> CenterCardInfo[5]{
+        {this, "board/0"}, {this, "board/1"}, {this, "board/2"}, {this, "board/3"}, {this, "board/4"}};
     Widget banner{this, "banner"};
     Sprite sprWinJokboLabelBack{this, "banner/back"}, sprWinJokboLabel{this, "banner/word"};
     Ref<EffectParticleSet_03> c_WinParticle{this, "banner/effect"};

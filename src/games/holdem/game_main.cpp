@@ -32,7 +32,12 @@ static const TableKind holdem{.family = 3,
                                           .guide = int(BTN_IDX_03::BTN_HELP)},
                               .money = cGlobalFunctions::GetGameMoneyString,
                               .gain = cGlobalFunctions::GetGameMoneyString,
-                              .profile_money = PokerMoney::short_text};
+                              .profile_money = PokerMoney::short_text,
+                              .social = {.lock = EmoticonLock::from_echo,
+                                         .passes = 2,
+                                         .first_profile_button = int(BTN_IDX_03::BTN_LIKE),
+                                         .server_blocks_chat = true,
+                                         .tick_means_by_itself = true}};
 
 GameMain_03::GameMain_03() : GameMain(holdem) {}
 
@@ -59,7 +64,8 @@ void GameMain_03::entered() {
     if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<3>) {
         nRuleCardOption = room->nRULE2;
         stBetMin = room->stMIN_BETMONEY.value();
-        ui().set_room("Mức cược", PokerMoney::GetGameMoneyString(stBetMin) + (room->nRULE1 == 1 ? "" : " / [00FFF4]Nhanh"));
+        ui().set_room("Mức cược",
+                      PokerMoney::GetGameMoneyString(stBetMin) + (room->nRULE1 == 1 ? "" : " / [00FFF4]Nhanh"));
     }
 
     on(this, &GameMain_03::_rec_GameStep);
@@ -118,7 +124,8 @@ void GameMain_03::chairs_changed() {
         const std::string before = std::exchange(holders[serial], chair ? chair->id : "");
         if (before.empty() || before == holders[serial])
             continue;
-        round.hands[serial] = {.l_frontMoney = round.hands[serial].l_frontMoney}; // a leaver's bet still goes to the pot
+        round.hands[serial] = {.l_frontMoney =
+                                   round.hands[serial].l_frontMoney}; // a leaver's bet still goes to the pot
         if (round.turn == serial)
             end_turn();
         if (const size_t place = place_of(serial); place < places.size()) {
@@ -188,21 +195,13 @@ void GameMain_03::_rec_GameStep(const R_03_GAMESTEP &step) {
     case IS_BET_1ST_END:
     case IS_BET_2ND_END:
     case IS_BET_3RD_END:
-    case IS_BET_4TH_END:
-        end_turn();
-        [[fallthrough]];
-    case IS_BLIND_END:
-        return FrontMoneyCollect(show_time(step.nSTEPTIME));
-    case IS_WIN_ANI1:
-        end_looking();
-        return bets().BetBookOff();
-    case IS_GAME_END:
-        return end_game();
+    case IS_BET_4TH_END: end_turn(); [[fallthrough]];
+    case IS_BLIND_END: return FrontMoneyCollect(show_time(step.nSTEPTIME));
+    case IS_WIN_ANI1: end_looking(); return bets().BetBookOff();
+    case IS_GAME_END: return end_game();
     case IS_STOP:
-    case IS_STOP_WAIT:
-        return bets().disable_all();
-    default:
-        return;
+    case IS_STOP_WAIT: return bets().disable_all();
+    default: return;
     }
 }
 

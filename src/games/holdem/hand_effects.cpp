@@ -11,16 +11,11 @@ struct HandName {
 };
 
 const HandName &hand_name(int jokbo) {
-    static constexpr HandName names[] = {{"Mậu thầu", "word-high"},
-                                         {"Đôi", "word-pair"},
-                                         {"Thú", "word-two-pairs"},
-                                         {"Sám", "word-three"},
-                                         {"Sảnh", "word-straight"},
-                                         {"Thùng", "word-flush"},
-                                         {"Cù lũ", "word-full"},
-                                         {"Tứ quý", "word-four"},
-                                         {"Sảnh đồng chất", "word-straight-flush"},
-                                         {"Sảnh đồng chất", "word-royal"}};
+    static constexpr HandName names[] = {
+        {"Mậu thầu", "word-high"},       {"Đôi", "word-pair"},      {"Thú", "word-two-pairs"},
+        {"Sám", "word-three"},           {"Sảnh", "word-straight"}, {"Thùng", "word-flush"},
+        {"Cù lũ", "word-full"},          {"Tứ quý", "word-four"},   {"Sảnh đồng chất", "word-straight-flush"},
+        {"Sảnh đồng chất", "word-royal"}};
     return names[size_t(jokbo) < std::size(names) ? jokbo : 0];
 }
 

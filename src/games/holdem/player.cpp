@@ -8,10 +8,11 @@
 COMPONENT(Player_03);
 
 static constexpr float folded_shade = .46f;
+static constexpr int above_cards = 3;
 
 void shade_card(Card &card, Shade shade, double seconds, double delay) {
-    card.SetTintColor(shade == Shade::dark ? Card::folded : shade == Shade::marked ? Card::lifted : Card::plain, seconds,
-                      delay);
+    constexpr Color tints[] = {Card::plain, Card::lifted, Card::plain, Card::earlier, Card::folded};
+    card.SetTintColor(tints[int(shade)], seconds, delay);
     card.set_lit(shade == Shade::lit);
 }
 
@@ -20,6 +21,11 @@ static const Round_03 &the_round() { return game_03().round; }
 const Hand_03 &Player_03::hand() const {
     static const Hand_03 none;
     return size_t(serial()) < the_round().hands.size() ? the_round().hands[serial()] : none;
+}
+
+void Player_03::created() {
+    Player::created();
+    Panel(lbMoney->parent()).set_depth(above_cards); // opened cards stand behind the plate
 }
 
 // ---- at once
@@ -134,7 +140,8 @@ void Player_03::FoldEff() {
 }
 
 void Player_03::send_bet_to_pot(int64_t amount, double seconds) {
-    flying_pad->fly(amount, BetKind::none, bet_place(), game_03().pot_place(), {.seconds = seconds, .ease = Ease::in_out_quad});
+    flying_pad->fly(amount, BetKind::none, bet_place(), game_03().pot_place(),
+                    {.seconds = seconds, .ease = Ease::in_out_quad});
     show_pads();
     show_badge();
 }
@@ -146,7 +153,8 @@ void Player_03::take_share(int64_t amount, double seconds) {
 }
 
 void Player_03::ResultMoneySumSecond(int64_t resSumMoney, double seconds) {
-    flying_pad->fly(resSumMoney, BetKind::none, bet_place(), money_place(), {.seconds = seconds, .ease = Ease::in_quad}, true);
+    flying_pad->fly(resSumMoney, BetKind::none, bet_place(), money_place(), {.seconds = seconds, .ease = Ease::in_quad},
+                    true);
     show_money(sum_of(chair().money, -resSumMoney));
     roll_money(seconds);
 }

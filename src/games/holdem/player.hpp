@@ -10,7 +10,7 @@ void shade_card(Card &, Shade, double seconds, double delay);
 class Player_03 final : public Player {
   public:
     // ---- at once
-    void settle_round();   // all but the cards; its shows end
+    void settle_round(); // all but the cards; its shows end
     void lay_cards();
     void show_chair(); // the button to sit down, the dealer's button, the shade of a fold
     void show_pads();
@@ -21,9 +21,9 @@ class Player_03 final : public Player {
     // ---- shows of what the round holds already
     void Betting(int64_t betMoney, double betSpeed, double betDelay = 0); // with the sound of its chips
     void FoldEff();
-    void ReSetCard();      // has looked at the cards
+    void ReSetCard(); // has looked at the cards
     void ResultCardOpen();
-    void SetJokboLabel();  // the name unrolls; mine blinks if it is a hand
+    void SetJokboLabel(); // the name unrolls; mine blinks if it is a hand
     void WinLabelEffShow();
     void WinEff();
     void sweep_cards(double seconds);
@@ -39,6 +39,8 @@ class Player_03 final : public Player {
     Card &card(size_t order) const { return *cards[order].get(); } // from 0
     CardPose pose(size_t order) const;
     Vec2 bet_place() const { return bet_pad->object()->canvas_position(); }
+
+    void created() override;
 
   private:
     Widget round{this, "round"};

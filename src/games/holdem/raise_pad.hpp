@@ -29,7 +29,7 @@ class RaisePadManager_03 final : public Component {
     Widget p_RaisePad{this, "pad"};
     Each<Key> keys{this, "pad/shortcuts"}; // in the order of their actions, from all in to twenty pots
     Ref<GradeSlider> slider{this, "pad/slider"};
-    Label lb_RaiseMoney{this, "pad/amount"};
+    Label lb_RaiseMoney{this, "pad/slider/top/amount"};
 
     void SetRaiseLabel();
     void press(int key);

@@ -32,16 +32,11 @@ BetKind bet_kind(BTN_IDX_03 action, int64_t sumBetMoney) {
     using enum BTN_IDX_03;
     switch (action) {
     case BTN_CHECK:
-    case BTN_CHECKFOLD:
-        return BetKind::check;
-    case BTN_CALL:
-        return BetKind::call;
-    case BTN_ANYCALL:
-        return sumBetMoney > 0 ? BetKind::call : BetKind::check;
-    case BTN_FOLD:
-        return BetKind::fold;
-    default:
-        return action >= BTN_RAISE && action <= BTN_RAISE_OK ? BetKind::raise : BetKind::none;
+    case BTN_CHECKFOLD: return BetKind::check;
+    case BTN_CALL: return BetKind::call;
+    case BTN_ANYCALL: return sumBetMoney > 0 ? BetKind::call : BetKind::check;
+    case BTN_FOLD: return BetKind::fold;
+    default: return action >= BTN_RAISE && action <= BTN_RAISE_OK ? BetKind::raise : BetKind::none;
     }
 }
 
@@ -129,7 +124,7 @@ void Round_03::fill(const R_03_GAMESTATE &state) {
 
 Shade Round_03::shade(int card, int holder) const {
     if (holder >= 0 && (hands[holder].bFold || hands[holder].beaten))
-        return Shade::dark;
+        return hands[holder].bFold ? Shade::dark : Shade::beaten;
     if (!showdown.winners.empty() && (holder < 0 || among(showdown.winners, holder))) {
         if (among(showdown.made, card))
             return Shade::lit;

@@ -16,10 +16,10 @@ BetKind bet_kind(BTN_IDX_03, int64_t sumBetMoney);
 // A seat's part in it.
 struct Hand_03 {
     std::vector<int> cards;
-    int nMyJokbo = -1;            // a JOKBO1_03
-    int64_t l_frontMoney = 0;     // bet since the last gathering
-    int64_t tempResSumMoney = 0;  // paid out of the pot, and not yet in the player's money
-    BetKind bet = BetKind::none;  // the last one since that gathering
+    int nMyJokbo = -1;           // a JOKBO1_03
+    int64_t l_frontMoney = 0;    // bet since the last gathering
+    int64_t tempResSumMoney = 0; // paid out of the pot, and not yet in the player's money
+    BetKind bet = BetKind::none; // the last one since that gathering
     bool bFold = false, all_in = false;
     bool bCardShake = false; // still looks at the cards
     bool bCardOpen = false;
@@ -28,11 +28,11 @@ struct Hand_03 {
 
 // What the server has told me of my own cards.
 struct MyHand_03 {
-    bool seen = false;       // I have looked at them
-    std::string szHAND;      // the name of a starting hand; empty once there is a rank
-    bool named = false;      // the label has something to say: not while new community cards are on their way
-    int nMyJokboLevel = 0;   // tenths
-    int nBeforeMyJokbo = -1; // the best rank that has been celebrated
+    bool seen = false;        // I have looked at them
+    std::string szHAND;       // the name of a starting hand; empty once there is a rank
+    bool named = false;       // the label has something to say: not while new community cards are on their way
+    int nMyJokboLevel = 0;    // tenths
+    int nBeforeMyJokbo = -1;  // the best rank that has been celebrated
     std::vector<int> made;    // the cards that make the hand
     std::vector<int> dropped; // and those that did so earlier
 };
@@ -44,7 +44,7 @@ struct Showdown_03 {
     std::vector<int> best, made; // the five cards, and those of them that make the hand
 };
 
-enum class Shade { plain, marked, lit, dark };
+enum class Shade { plain, marked, lit, beaten, dark };
 
 struct Round_03 {
     static constexpr size_t hole_cards = 2, board_cards = 5;
@@ -62,7 +62,7 @@ struct Round_03 {
     Hand_03 *hand(int serial); // null: no such seat
     bool running() const;      // between the start of a hand and its end
     void clear();              // the dealer's button stays
-    void gather(); // the bets go into the pot
+    void gather();             // the bets go into the pot
     void name_my_hand(const R_03_JOKBONOTICE &);
     void drop_marks();
     void name_winners(const R_03_RESULTANI &);

@@ -39,7 +39,7 @@ class UIManager_03 final : public UIManager {
     Button dealer{this, "/dealer", &UIManager_03::DealerClick};
     Button sprNPCTipBtn{this, "/tip", &UIManager_03::TipBtnClick};
     Widget objObserverMsg{this, "watching"}, p_AloneNotPlay{this, "alone"}, obj_GameWaitMsg{this, "wait"};
-    double room_move_from = 0; // by the stage's clock
+    double room_move_from = 0;                                              // by the stage's clock
     BTN_STATE auto_states[2]{BTN_STATE::BTN_ENABLE, BTN_STATE::BTN_ENABLE}; // of the button: to start, and to stop
 
     void OutBtnClick() override;
