@@ -26,6 +26,15 @@ bool cSceneManager::LoadLevel(const std::string &aLevelName) {
     return true;
 }
 
+bool cSceneManager::LoadOrderedLevel(const std::string &aLevelName) {
+    const std::string kind = aLevelName.substr(0, aLevelName.find_last_not_of("0123456789") + 1);
+    const bool of_a_game = kind != aLevelName && (kind == "Game" || kind == "Tutorial_");
+    if (of_a_game || aLevelName == "Login" || aLevelName == "Main" || aLevelName == "Lobby")
+        return LoadLevel(aLevelName);
+    log_line("there is no scene {:.40} for a server to order", aLevelName);
+    return false;
+}
+
 bool cSceneManager::Fading() { return Instance && Instance->fade.running(); }
 
 const std::string &cSceneManager::scene() { return Fading() ? Instance->_LevelName : stage().scene_name(); }

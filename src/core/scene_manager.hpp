@@ -11,9 +11,10 @@ class cSceneManager final : public Component {
     static constexpr bool survivor = true;
     static inline Weak<cSceneManager> Instance;
 
-    static bool LoadLevel(const std::string &aLevelName); // false: there is no such scene, and nothing happens
-    static bool Fading();                                 // from the call until the new scene stands
-    static const std::string &scene();                    // the one that is coming, or else the one that is shown
+    static bool LoadLevel(const std::string &aLevelName);        // false: there is no such scene, and nothing happens
+    static bool LoadOrderedLevel(const std::string &aLevelName); // by a server: only the screens of the portal
+    static bool Fading();                                        // from the call until the new scene stands
+    static const std::string &scene(); // the one that is coming, or else the one that is shown
 
     void created() override;
     void started() override;

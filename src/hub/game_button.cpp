@@ -60,6 +60,8 @@ void ItemMainOtherGame::OnItemClick() {
 // ---- the game's data
 
 void ItemMainOtherGame::CashingCheck(List<st00_ASSETBUNDLE01> listAssetInfo) {
+    if (listAssetInfo.empty()) // nothing to answer: the next word is the server's
+        return;
     _listAssetInfo = std::move(listAssetInfo);
     const bool here = std::ranges::all_of(_listAssetInfo, [](auto &bundle) {
         return AssetBundleManager::CheckAndLoad(bundle.szURL, bundle.nVERSIONIDX);

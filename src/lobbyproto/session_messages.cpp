@@ -55,7 +55,7 @@ static void _rec_MoveScene(const R_00_SHOW_SCENE01 &message) {
     const auto &me = cGlobalInfos::_g_pacMainMyInfo;
     if (me && scene == cGlobalInfos::_g_strMainSceneName && cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN)
         cAvtDownloader::ReSet(me->stPHOTO.szPHOTO); // it may have changed since the last login
-    cSocketProcess::_bProcessBlock = cSceneManager::LoadLevel(scene);
+    cSocketProcess::_bProcessBlock = cSceneManager::LoadOrderedLevel(scene);
     lobby_hooks.show_loading(cSocketProcess::_bProcessBlock);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/motion/clip.hpp"
 #include "login/login_interface.hpp"
 #include "login/panel_login.hpp"
+#include "login/web_login.hpp"
 #include "ui/message_box.hpp"
 #include "web/app_infos.hpp"
 #include "web/asset_bundle_manager.hpp"
@@ -39,7 +40,7 @@ const cLoginUIManager::Step cLoginUIManager::steps[]{
      [] { return Web::Request(WEBURL::GET_FACEBOOK_LOGIN_REWARD); },
      [](const std::string &reply) {
          webFacebookRewardInfo::ProcessFacebookRewardInfo_json(reply);
-         return Web::_bIsCompleteGetFacebookRewardInfos = !json_reply(reply).empty();
+         return Web::_bIsCompleteGetFacebookRewardInfos = is_json_object(reply);
      }},
     {[] { return Web::_bIsCompleteCheckVersion; },
      [] {
@@ -50,8 +51,10 @@ const cLoginUIManager::Step cLoginUIManager::steps[]{
                                                          {"gcode", g::_g_strGameCode}});
      },
      [](const std::string &reply) {
+         if (!is_json_object(reply))
+             return false;
          Web::_bIsCompleteCheckVersion = webVersion::ProcessVersionInfo_json(reply) != "N";
-         return !json_reply(reply).empty();
+         return true;
      }},
 };
 
@@ -86,9 +89,7 @@ Routine cLoginUIManager::Ask() {
             if (!reply.good || !step.take(reply.text)) {
                 const bool closed =
                     _eStep == 1 && reply.good && Web::GetServerState() == 1 && !Web::GetServerMsg().empty();
-                const std::string why = closed ? Web::GetServerMsg() + "\n" + LTEXTUI::get(LTEXTUIIDX::M_WANT_RETRY)
-                                               : LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
-                if (co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "", why) == QA_ACK::NO)
+                if (co_await ask_to_retry(closed ? Web::GetServerMsg() : "") == QA_ACK::NO)
                     app().end();
                 continue;
             }

@@ -19,6 +19,12 @@ COMPONENT(webLogin);
 
 using g = cGlobalInfos;
 
+Result<QA_ACK> ask_to_retry(std::string why) {
+    if (why.empty())
+        why = LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
+    return PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "", why + "\n" + LTEXTUI::get(LTEXTUIIDX::M_WANT_RETRY));
+}
+
 void webLogin::Login(const std::string &strID, const std::string &strPassword) {
     if (Instance)
         Instance->start(Instance->Ask(strID, strPassword));
@@ -38,8 +44,7 @@ Routine webLogin::Ask(std::string strID, std::string strPassword) {
         if (!reply.empty())
             break;
         PANEL_Loading::StopLoading();
-        const QA_ACK again = co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, "",
-                                                            LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
+        const QA_ACK again = co_await ask_to_retry();
         if (again == QA_ACK::NO)
             app().end();
         if (again != QA_ACK::YES)
@@ -96,11 +101,9 @@ Routine webConnectInfo::Connect(std::string strID) {
         co_await until([] { return !cSceneManager::Fading(); }); // the old scene would take the message along
         PANEL_Loading::StopLoading();
         const bool may_choose = state != closed && state != crowded;
-        const LTEXTUIIDX why = state == closed    ? M_CHECKING_SERVER
-                               : state == crowded ? M_RETRY_JOIN_SERVER
-                                                  : M_CAN_NOT_JOIN_SERVER;
-        const QA_ACK answer = co_await PANEL_MessageBox::Ask(
-            may_choose ? MESSAGE_WINDOW_TYPE::YES_NO : MESSAGE_WINDOW_TYPE::OK, "", LTEXTUI::get(why));
+        const std::string why = LTEXTUI::get(state == closed ? M_CHECKING_SERVER : M_RETRY_JOIN_SERVER);
+        const QA_ACK answer =
+            co_await (may_choose ? ask_to_retry() : PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::OK, "", why));
         if (answer == QA_ACK::NONE) // the scene has changed
             co_return;
         if (answer == QA_ACK::NO || state == closed) {

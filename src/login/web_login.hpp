@@ -1,5 +1,8 @@
 #pragma once
-#include "engine/scene/component.hpp"
+#include "ui/message_box.hpp"
+
+// Says what has failed, unless it is the way to the server, and asks whether to try again.
+Result<QA_ACK> ask_to_retry(std::string why = "");
 
 // Asks the web server for a session, then connects to the lobby.
 class webLogin final : public Component {

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr size_t header_size = 8, block = 16;
+constexpr size_t header_size = 8, block = 16, longest_frame = 16 << 20;
 
 void put(std::string &out, size_t at, int32_t number) { std::memcpy(out.data() + at, &number, sizeof number); }
 
@@ -46,6 +46,8 @@ std::optional<FrameReader::Packet> FrameReader::next() {
         const int32_t size = number_at({rest.data(), header_size}, 4);
         if (size <= 0 || size % block != 0)
             throw std::runtime_error("a frame announces an impossible size");
+        if (size_t(size) > longest_frame)
+            throw FrameTooLong("a frame announces more than 16 MB");
         if (rest.size() - header_size < size_t(size))
             return {};
         const std::string_view plain = cipher.decrypt(rest.subspan(header_size, size_t(size)));

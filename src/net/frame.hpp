@@ -2,10 +2,16 @@
 #include "net/cipher.hpp"
 #include <cstdint>
 #include <optional>
+#include <stdexcept>
 
 // A message travels as a frame, in both directions: a header of two 32-bit numbers, a random one and the size of what
 // follows, then the enciphered message id and body.
 std::string frame(CryptAES &, int32_t id, std::string_view body = {});
+
+// No message comes near 16 MB. Who announces more is no server of ours.
+struct FrameTooLong : std::runtime_error {
+    using runtime_error::runtime_error;
+};
 
 // Takes the bytes of a connection as they come and gives out the messages in them:
 //

@@ -12,6 +12,10 @@ namespace asio = boost::asio;
 using asio::ip::tcp;
 using Error = boost::system::error_code;
 
+// While messages of so many bytes wait to be taken, no more are read: the server has to wait.
+static constexpr size_t most_waiting = 4 << 20;
+static size_t weight(const Connection::Packet &packet) { return sizeof packet + packet.body.size(); }
+
 struct Connection::Receiver {
     asio::io_context io;
     asio::executor_work_guard<asio::io_context::executor_type> work{io.get_executor()};
@@ -52,7 +56,7 @@ struct Connection::Line : std::enable_shared_from_this<Line> {
     }
     void end() {
         std::scoped_lock hold(lock);
-        if (state <= up)
+        if (state != failed)
             over(ended);
         packets.clear();
     }
@@ -60,14 +64,13 @@ struct Connection::Line : std::enable_shared_from_this<Line> {
         std::scoped_lock hold(lock);
         return (state == lost && !packets.empty() ? up : state) == what;
     }
-    bool open() {
-        std::scoped_lock hold(lock);
-        return state == up;
-    }
+
     bool busy() {
         std::scoped_lock hold(lock);
         if (state != up)
             return state == connecting;
+        if (!reading)
+            return false;
         char byte;
         Error e;
         socket.receive(asio::buffer(&byte, 1), tcp::socket::message_peek, e);
@@ -79,6 +82,9 @@ struct Connection::Line : std::enable_shared_from_this<Line> {
             return {};
         Packet first = std::move(packets.front());
         packets.pop_front();
+        waiting -= weight(first);
+        if (state == up && !reading)
+            read_on();
         return first;
     }
     void send(int32_t id, std::string_view body) {
@@ -95,6 +101,8 @@ struct Connection::Line : std::enable_shared_from_this<Line> {
     std::mutex lock;
     State state = connecting;
     std::deque<Packet> packets;
+    size_t waiting = 0; // their weight
+    bool reading = true;
     tcp::socket socket; // never blocks
     tcp::resolver resolver;
     tcp::resolver::iterator address; // to try next
@@ -133,13 +141,22 @@ struct Connection::Line : std::enable_shared_from_this<Line> {
         if (e && e != asio::error::would_block)
             return over(lost);
         understand({arrived.data(), size});
-        socket.async_wait(tcp::socket::wait_read, then([this](Error) { read(); }));
+        if (state == up)
+            read_on();
+    }
+    void read_on() {
+        reading = waiting < most_waiting;
+        if (reading)
+            socket.async_wait(tcp::socket::wait_read, then([this](Error) { read(); }));
     }
     void understand(std::string_view bytes) {
         try {
             reader.add(bytes);
             while (auto packet = reader.next())
-                packets.push_back({packet->id, std::string(packet->body)});
+                waiting += weight(packets.emplace_back(Packet{packet->id, std::string(packet->body)}));
+        } catch (const FrameTooLong &e) {
+            log_line("a connection is ended: {}", e.what());
+            over(lost);
         } catch (const std::exception &e) { // what comes next may be sound again
             log_line("bytes of a server are dropped: {}", e.what());
         }
@@ -183,7 +200,7 @@ bool Connection::busy() const { return line && line->busy(); }
 std::optional<Connection::Packet> Connection::GetPacket() { return line ? line->take() : std::nullopt; }
 
 void Connection::WritePacket(int32_t iProtocol, std::string pPacket, bool numbered) {
-    if (line && line->open()) {
+    if (isActive()) { // also while the last words of a server wait: a new connection would drop them
         if (numbered)
             pPacket.replace(0, sizeof __IDX, bytes_of(Long{__IDX++}));
         line->send(iProtocol, pPacket);

@@ -27,7 +27,7 @@ class Connection {
     bool isActive() const;
     bool isConnecting() const;
     bool m_bfaileMsg() const;   // the last Connect() has failed
-    bool m_bdisMessage() const; // the connection was lost: its end did not come from End(). Until the next Connect()
+    bool m_bdisMessage() const; // the server or the network has ended it. Until End() or the next Connect()
 
     struct Packet {
         int32_t iProtocol; // what the message is, its ID

@@ -12,6 +12,7 @@
 #include "web/session_page.hpp"
 
 static constexpr int base_layer = 100, system_layer = 1000;
+static constexpr size_t most_notices = 32;
 
 cPopupManager &cPopupManager::get() {
     if (!Instance)
@@ -93,6 +94,8 @@ static bool same(const R_00_SHOW_NOTICEMSG01 &a, const R_00_SHOW_NOTICEMSG01 &b)
 void cPopupManager::AddSystemMessage(R_00_SHOW_NOTICEMSG01 info) {
     if (info.nSKIP == 1 && std::ranges::any_of(_listSystemPopup, [&](auto &n) { return same(n, info); }))
         return;
+    if (_listSystemPopup.size() >= most_notices)
+        _listSystemPopup.erase(_listSystemPopup.begin() + 1); // the one that has waited longest
     _listSystemPopup.push_back(std::move(info));
     if (_listSystemPopup.size() == 1)
         ShowSystemMessage();
@@ -112,8 +115,8 @@ static void act_on(const R_00_SHOW_NOTICEMSG01 &info) {
     using enum __OKBTNACTION;
     switch (__OKBTNACTION(info.nOKBTNACTION)) {
     case LOADSCENE:
-        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-        cSceneManager::LoadLevel(info.szNEXTSCENE);
+        if (cSceneManager::LoadOrderedLevel(info.szNEXTSCENE))
+            PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
         return;
     case EXITPROGRAM: return app().end();
     case SHOW_LOGINUI: return ask(ui_hooks.show_login_buttons);
@@ -135,6 +138,6 @@ void cPopupManager::DeleteSystemMessage() {
         box->disappear();
     }
     act_on(info);
-    if (info.nOKBTNACTION != __OKBTNACTION::LOADSCENE) // the next scene goes on with the others
+    if (!cSceneManager::Fading()) // else the next scene goes on with the others
         ShowSystemMessage();
 }

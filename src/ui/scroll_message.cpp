@@ -23,6 +23,7 @@ constexpr ScrollLook looks[] = {
     {SCROLLKIND::QUEST_DAY_SPECIAL, "SCROLL_POPUP", true, true, false, 0xF4F7FF},
     {SCROLLKIND::JACKPOT, "SCROLL_POPUP_JACKPOT", false, false, true, 0xFFD25E},
 };
+constexpr size_t most_lines = 32;
 constexpr float gap = 12, margin = 40, lowest = 84; // beside a mark; above and below the text; of the plate
 
 } // namespace
@@ -35,6 +36,11 @@ void PANEL_ScrollMessage::ShowMessage(stSCROLLMESSAGE_INFO info, bool bIsImmedia
         i->_bResetLobby |= info._bResetLobby;
         i->_bResetTable |= info._bResetTable;
         return;
+    }
+    if (list.size() >= most_lines) { // the one that has waited longest gives way, but not what it orders
+        info._bResetLobby |= list[1]._bResetLobby;
+        info._bResetTable |= list[1]._bResetTable;
+        list.erase(list.begin() + 1);
     }
     const bool rests = list.empty();
     list.insert(bIsImmediatelyShow && !rests ? list.begin() + 1 : list.end(), std::move(info));

@@ -3,8 +3,7 @@
 #include <algorithm>
 
 bool webAppInfos::ProcessAppInfos_josn(std::string_view strReply) {
-    const std::vector<Reply> all = json_replies(strReply, "gamelist");
-    for (const Reply &app : all)
+    for (const Reply &app : json_replies(strReply, "gamelist"))
         appList.push_back({.szGameCode = app[0],
                            .bOpen = app[1] == "O",
                            .szAndroidUrl = app[2],
@@ -14,7 +13,7 @@ bool webAppInfos::ProcessAppInfos_josn(std::string_view strReply) {
                            .iconURL = app[6],
                            .infoEnglish = app[7],
                            .infoVietnam = app[8]});
-    return !all.empty();
+    return is_json_object(strReply);
 }
 
 const APP_STATE *webAppInfos::GetAppGameInfo(const std::string &szGameCode) {

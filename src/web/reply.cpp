@@ -16,6 +16,18 @@ int Reply::number(size_t place, int otherwise) const {
     return error == std::errc() && end == text.data() + text.size() ? number : otherwise;
 }
 
+static Json parsed(std::string_view text) {
+    constexpr size_t longest = 1 << 20; // parsing takes a hundred times as much memory
+    return text.size() <= longest ? Json::parse(text, nullptr, false) : Json();
+}
+
+// Lists and objects are no texts; writing them out would take stack for each level of theirs.
+static std::string text_of(const Json &value) {
+    if (value.is_string())
+        return value.get<std::string>();
+    return value.is_number() || value.is_boolean() ? value.dump() : "";
+}
+
 static Reply read_members(const Json &object) {
     Reply reply;
     if (object.is_object())
@@ -23,17 +35,17 @@ static Reply read_members(const Json &object) {
             auto member = object.find("jsonrtn" + std::to_string(i));
             if (member == object.end())
                 break;
-            reply.push_back(member->is_string() ? member->get<std::string>()
-                            : member->is_null() ? ""
-                                                : member->dump(-1, ' ', false, Json::error_handler_t::replace));
+            reply.push_back(text_of(*member));
         }
     return reply;
 }
 
-Reply json_reply(std::string_view text) { return read_members(Json::parse(text, nullptr, false)); }
+Reply json_reply(std::string_view text) { return read_members(parsed(text)); }
+
+bool is_json_object(std::string_view text) { return parsed(text).is_object(); }
 
 std::vector<Reply> json_replies(std::string_view text, const char *name) {
-    Json reply = Json::parse(text, nullptr, false);
+    Json reply = parsed(text);
     std::vector<Reply> all;
     if (reply.is_object() && reply.contains(name) && reply[name].is_array())
         for (auto &object : reply[name])

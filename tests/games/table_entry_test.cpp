@@ -1,4 +1,5 @@
 #include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
 #include "engine/basics/log.hpp"
 #include "games/common/messages.hpp"
 #include "lobbyproto/handlers.hpp"
@@ -134,4 +135,36 @@ TEST_F(RefusedTableConnection, LeavesThePlayerInTheLobby) {
     ports.refuse(port);
     enter("01");
     EXPECT_TRUE(in_lobby());
+}
+
+TEST_F(RefusedTableConnection, TellsThePlayerOfAServerThatIsSilentOrDown) {
+    const auto told = [&] {
+        const bool seen =
+            shown("dialogs/scroll-message/line") && Label(stage.find("dialogs/scroll-message/line/text")).text() ==
+                                                        LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
+        pass(6);
+        return seen;
+    };
+    enter("01");
+    pass(10);
+    EXPECT_TRUE(told());
+    enter("01");
+    send(R_CONNECT_ERROR<1>{2, "", 0});
+    pass(.1);
+    EXPECT_FALSE(told()) << "a refusal speaks for itself";
+    ports.refuse(port);
+    enter("01");
+    EXPECT_TRUE(told());
+}
+
+TEST_F(RefusedTableConnection, TakesTenMessagesAFrameAndWaitsVisibly) {
+    enter("01");
+    PANEL_Loading::StopLoading();
+    for (int i = 0; i < 25; i++)
+        send(R_CONNECT_OK<1>{});
+    send(R_CONNECTED<1>{});
+    pass(.04);
+    EXPECT_FALSE(PANEL_Loading::IsLoadingActive());
+    pass(.02);
+    EXPECT_TRUE(PANEL_Loading::IsLoadingActive());
 }

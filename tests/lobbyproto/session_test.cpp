@@ -5,6 +5,7 @@
 #include "engine/scene/stage.hpp"
 #include "lobbyproto/messages_friend.hpp"
 #include "lobbyproto/messages_hub.hpp"
+#include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_room.hpp"
 #include "lobbyproto/messages_session.hpp"
@@ -169,6 +170,25 @@ TEST_F(LobbySession, KeepsMessagesWhileTheOrderedSceneLoads) {
     ping_time(30'000);
     frame();
     EXPECT_EQ(cGlobalInfos::_g_fPingTime, 30);
+}
+
+TEST_F(LobbySession, LoadsNoOtherLayoutForTheServer) {
+    const LogCapture log;
+    log_in();
+    std::ofstream(folder.path / "Gallery.xml") << "<scene/>";
+    send(R_00_SHOW_SCENE01{.szNEXTSCENE = "Gallery"});
+    run(1.2);
+    EXPECT_EQ(stage.scene_name(), "Login");
+}
+
+TEST_F(LobbySession, LogsInWithTheSessionThatTheServerGaveLast) {
+    log_in();
+    send(R_00_REF_AUTHINFO01{"other", "renewed"});
+    send(R_00_CONNECTED{});
+    frame();
+    ASSERT_EQ(heard.size(), 1u);
+    EXPECT_EQ(read<S_00_REQ_LOGIN01>(heard[0].body).szID, "other");
+    EXPECT_EQ(read<S_00_REQ_LOGIN01>(heard[0].body).szSID, "renewed");
 }
 
 TEST_F(LobbySession, PingsAndNoticesSilence) {

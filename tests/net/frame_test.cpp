@@ -63,11 +63,12 @@ TEST_F(Frames, WhatIsNoFrameIsAnErrorAndTheNextBytesStartAnew) {
 }
 
 TEST_F(Frames, AnAnnouncedSizeTakesNoMemory) {
-    for (int i = 0; i < 100'000; ++i) { // 200 TB, were it believed
+    for (int i = 0; i < 100'000; ++i) { // 1.6 TB, were it believed
         FrameReader one(client);
-        one.add(header(0, 0x7FFFFFF0));
+        one.add(header(0, 16 << 20));
         EXPECT_FALSE(one.next());
     }
+    EXPECT_THROW(feed(header(0, (16 << 20) + 16)), FrameTooLong);
 }
 
 TEST(Cipher, RefusesKeysOfAnotherSize) {

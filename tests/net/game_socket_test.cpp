@@ -3,6 +3,7 @@
 #include "tests/net/listener.hpp"
 #include <arpa/inet.h>
 #include <gmock/gmock.h>
+#include <thread>
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -89,6 +90,55 @@ TEST_F(GameSocketConnection, GivesWhatCameBeforeTheEnd) {
     server().send(last);
     connect();
     EXPECT_THAT(received(), IsEmpty()) << "nothing of an old connection reaches the next";
+}
+
+TEST_F(GameSocketConnection, KeepsTheLastWordsOfAServerWhateverIsSent) {
+    client.reconnect = [] { ADD_FAILURE() << "a new connection would drop them"; };
+    connect();
+    server().send(notice("kicked"));
+    server().finish();
+    settle();
+    client.send(S_00_REQ_PING01{});
+    EXPECT_THAT(received(), ElementsAre("kicked"));
+}
+
+TEST_F(GameSocketConnection, IsNotLostOnceTheClientHasLeft) {
+    for (bool taken : {false, true}) {
+        connect();
+        server().send(notice("bye"));
+        server().finish();
+        settle();
+        if (taken)
+            received();
+        client.End();
+        EXPECT_FALSE(client.m_bdisMessage()) << taken;
+    }
+}
+
+TEST_F(GameSocketConnection, MakesAFloodWaitAndLosesNothing) {
+    constexpr int count = 1'500; // 45 MB, far more than the system's buffers take
+    const std::string padding(30'000, ' ');
+    connect();
+    for (int i = 0; i < count; i++)
+        server().send(notice(std::to_string(i) + padding));
+    for (int i = 0; i < 500; i++) {
+        ports.poll(now);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_TRUE(ports.busy()) << "the server could not get rid of it";
+    for (int next = 0; next < count && client.isActive(); ports.poll(now))
+        for (const std::string &text : received())
+            ASSERT_EQ(std::stoi(text), next++);
+    EXPECT_TRUE(client.isActive());
+}
+
+TEST_F(GameSocketConnection, EndsAtAFrameWithoutEnd) {
+    const LogCapture log;
+    connect();
+    server().send(notice("before") + std::string("\0\0\0\0\xF0\xFF\xFF\x7F", 8));
+    settle();
+    EXPECT_THAT(received(), ElementsAre("before"));
+    EXPECT_TRUE(client.m_bdisMessage());
 }
 
 TEST_F(GameSocketConnection, GoesOnAfterBytesThatAreNoMessage) {

@@ -1,4 +1,5 @@
 #include "core/global_infos.hpp"
+#include "engine/basics/log.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "tests/ui/dialogs.hpp"
@@ -16,7 +17,7 @@ R_00_SHOW_NOTICEMSG01 notice(const char *text, __OKBTNACTION action = __OKBTNACT
     n.szMESSAGE = text;
     n.nOKBTNACTION = action;
     n.nSKIP = skip;
-    n.szNEXTSCENE = "Two";
+    n.szNEXTSCENE = "Main";
     n.szOPENURL = "https://portal.example/event?id=7";
     return n;
 }
@@ -29,6 +30,7 @@ struct Notices : Dialogs {
         GameSocket.reconnect = [this] { done += "login"; };
         ui_hooks.show_login_buttons = [this] { done += "buttons"; };
         lobby_hooks.close_minigames = [this] { done += "L"; };
+        write("Main", "");
         show("One");
     }
     ~Notices() {
@@ -87,13 +89,47 @@ TEST_F(Notices, DoWhatTheirButtonIsFor) {
     }
 }
 
+TEST_F(Notices, GoOnBehindOneThatNamesNoScreenOfThePortal) {
+    const LogCapture log;
+    for (const char *scene : {"Nowhere", "Game99", "badge", "Gallery", ""}) {
+        auto first = notice("first", __OKBTNACTION::LOADSCENE);
+        first.szNEXTSCENE = scene;
+        PANEL_SystemMessageBox::Show(first);
+        PANEL_SystemMessageBox::Show(notice("second"));
+        EXPECT_EQ(text(), "first") << scene;
+        ok();
+        EXPECT_EQ(text(), "second") << scene;
+        ok();
+        run(1.2);
+        EXPECT_EQ(stage.scene_name(), "One");
+    }
+}
+
+TEST_F(Notices, OfAFloodTheFirstAndTheNewestAreShown) {
+    for (int i = 0; i < 1000; i++) {
+        PANEL_SystemMessageBox::Show(notice(std::to_string(i).c_str()));
+        PANEL_ScrollMessage::ShowMessage({._strMessage = std::to_string(i), ._fPauseTime = 0, ._bResetLobby = i == 5});
+    }
+    std::vector<std::string> seen;
+    for (std::string t = text(); !t.empty() && seen.size() < 100; t = text()) {
+        seen.push_back(t);
+        ok();
+    }
+    ASSERT_EQ(seen.size(), 32u);
+    EXPECT_EQ(seen.front(), "0");
+    EXPECT_EQ(seen.back(), "999");
+    run(20);
+    EXPECT_FALSE(shown("dialogs/scroll-message/line"));
+    EXPECT_EQ(done, "L") << "the order of a line that gave way";
+}
+
 TEST_F(Notices, OutliveTheirScene) {
     for (auto n : {notice("go", __OKBTNACTION::LOADSCENE), notice("b", __OKBTNACTION::RELOGIN), notice("c")})
         PANEL_SystemMessageBox::Show(n);
     run(.3);
     ok();
     run(1.1);
-    EXPECT_EQ(stage.scene_name(), "Two");
+    EXPECT_EQ(stage.scene_name(), "Main");
     EXPECT_EQ(text(), "b");
     show("One"); // nobody has confirmed it
     EXPECT_EQ(text(), "b");

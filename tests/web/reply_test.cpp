@@ -29,3 +29,10 @@ TEST(Reply, CutsPackedFieldsAndPages) {
     }
     EXPECT_EQ(page_body("ok('123')"), "");
 }
+
+TEST(Reply, SurvivesAnyDepthAndLength) {
+    const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
+    EXPECT_THAT(json_reply(R"({"jsonrtn0": )" + deep + R"(, "jsonrtn1": 7})"), ElementsAre("", "7"));
+    EXPECT_THAT(json_replies(R"({"list": [{"jsonrtn0": )" + deep + "}]}", "list"), ElementsAre(ElementsAre("")));
+    EXPECT_FALSE(is_json_object(R"({"a": ")" + std::string(2 << 20, 'x') + R"("})"));
+}

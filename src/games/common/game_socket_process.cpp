@@ -1,6 +1,7 @@
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
+#include "core/text_tables.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/connect_info.hpp"
 #include "games/common/messages.hpp"
@@ -35,7 +36,12 @@ S_CONNECT_INFO<1> connect_info() {
 
 namespace {
 
+constexpr int messages_per_frame = 10;
+
+enum class Entry { going_on, seated, refused, failed };
+
 template <int F> void req_ConnectGame() {
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     SubGameSocket.WritePacket(S_CONNECT_INFO<F>::ID, bytes_of(connect_info()), true);
 }
 
@@ -48,40 +54,37 @@ template <int F> void _rec_ConnectedOK(const R_CONNECT_OK<F> &message) {
 }
 
 // The table has a seat for the player. What comes next belongs to its scene.
-template <int F> bool _rec_IntoRoomOK(R_INTOROOMOK<F> message) {
+template <int F> Entry _rec_IntoRoomOK(R_INTOROOMOK<F> message) {
     const std::string before = stage().scene_name();
-    if (!cSceneManager::LoadLevel("Game" + cGlobalInfos::_g_strGameCode)) {
-        SubGameSocket.End();
-        return false;
-    }
+    if (!cSceneManager::LoadLevel("Game" + cGlobalInfos::_g_strGameCode))
+        return Entry::failed;
     GameSocket.End();
     cGlobalInfos::_g_strBeforeScene = before;
     if constexpr (titled<F>)
         cGlobalInfos::_g_strRoomTitleInfo = cGlobalFunctions::GetMoneyString(true, message.stANTE.value()) + "G";
     cGlobalInfos::_g_pacIntoRoomOK<F> = std::make_shared<R_INTOROOMOK<F>>(std::move(message));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    return true;
+    return Entry::seated;
 }
 
-template <int F> void _rec_ConnectedError(const R_CONNECT_ERROR<F> &message) {
-    SubGameSocket.End();
+template <int F> Entry _rec_ConnectedError(const R_CONNECT_ERROR<F> &message) {
     if (message.nTYPE == 1)
         PANEL_ScrollMessage::ShowMessage({message.szERRMSG});
     else if (message.nTYPE == 0)
         PANEL_SystemMessageBox::Show({.szMESSAGE = message.szERRMSG,
                                       .nOKBTNACTION = int(__OKBTNACTION::LOADSCENE),
                                       .szNEXTSCENE = cGlobalInfos::_g_strLoginSceneName});
+    return Entry::refused;
 }
 
-// True once the player is in.
-template <int F> bool handle(const Connection::Packet &packet) {
+template <int F> Entry handle(const Connection::Packet &packet) {
     switch (packet.iProtocol) {
     case R_CONNECTED<F>::ID: req_ConnectGame<F>(); break;
     case R_CONNECT_OK<F>::ID: _rec_ConnectedOK<F>(read<R_CONNECT_OK<F>>(packet.body)); break;
-    case R_CONNECT_ERROR<F>::ID: _rec_ConnectedError<F>(read<R_CONNECT_ERROR<F>>(packet.body)); break;
+    case R_CONNECT_ERROR<F>::ID: return _rec_ConnectedError<F>(read<R_CONNECT_ERROR<F>>(packet.body));
     case R_INTOROOMOK<F>::ID: return _rec_IntoRoomOK<F>(read<R_INTOROOMOK<F>>(packet.body));
     }
-    return false;
+    return Entry::going_on;
 }
 constexpr std::array handlers{handle<1>, handle<2>, handle<3>, handle<4>, handle<5>, handle<6>, handle<7>};
 
@@ -101,18 +104,31 @@ class cGameSocketProcess final : public Component {
         if (SubGameSocket.isActive())
             cGlobalInfos::_g_pacGameChannel = std::make_shared<R_00_RECON_GAMECHANNEL01>(std::move(channel));
 
-        for (double silence = 0; SubGameSocket.isActive() && silence < cGlobalInfos::_g_fPingTime;) {
-            if (const auto packet = SubGameSocket.GetPacket()) {
-                if (handlers[game](*packet))
-                    co_return;
-                silence = 0;
-            } else {
-                co_await next_frame();
-                silence += stage().delta;
-            }
-        }
+        Entry entry = Entry::going_on;
+        for (heard = stage().now; (entry = SocketProcess(game)) == Entry::going_on;)
+            co_await next_frame();
+        if (entry == Entry::seated)
+            co_return;
         SubGameSocket.End();
         PANEL_Loading::StopLoading();
+        if (entry == Entry::failed)
+            PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER)});
+    }
+
+  private:
+    double heard = 0; // when the table's server spoke last
+
+    Entry SocketProcess(size_t game) {
+        for (int taken = 0; taken < messages_per_frame; taken++) {
+            const auto packet = SubGameSocket.GetPacket();
+            if (!packet)
+                break;
+            heard = stage().now;
+            if (const Entry entry = handlers.at(game)(*packet); entry != Entry::going_on)
+                return entry;
+        }
+        const bool silent = stage().now - heard >= cGlobalInfos::_g_fPingTime;
+        return SubGameSocket.isActive() && !silent ? Entry::going_on : Entry::failed;
     }
 };
 
