@@ -22,3 +22,7 @@ inline double resident_megabytes() {
 // The client with these options until the widget at this path is on the screen ("/": anything). It needs a process of
 // its own: "benches --picture-of PATH OPTION...".
 void first_picture_of(const std::string &path, const std::vector<std::string> &options);
+
+// Logs in, minimises the window and prints the share of one core that the client takes then: "benches --minimised
+// OPTION...".
+void minimised_on_the_hub(const std::vector<std::string> &options);

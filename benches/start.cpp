@@ -1,13 +1,15 @@
 #include "benches/bench.hpp"
 #include "benches/shown.hpp"
 #include "dev/dev_client.hpp"
+#include "net/game_socket.hpp"
 #include "tests/temporary_folder.hpp"
+#include <SDL.h>
 #include <chrono>
 
 namespace {
 
 struct Start {
-    double seconds = 0, megabytes = 0;
+    double seconds = 0, told = 0; // the number that it prints: mostly its megabytes
 };
 
 // Of the program beside this one that this command line names.
@@ -17,7 +19,7 @@ Start start_of(const std::string &program) {
     const auto stop_clock = [&] {
         start.seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
     };
-    start.megabytes = figures_of(program, 1, stop_clock)[0];
+    start.told = figures_of(program, 1, stop_clock)[0];
     return start;
 }
 
@@ -41,7 +43,12 @@ const Bench login("login_ready_s", [] {
     return best;
 });
 const Bench memory("memory_over_mb", [] { // with the hub on the screen
-    return start_of(client(" --set scene=Main")).megabytes - start_of("bare_window").megabytes;
+    return start_of(client(" --set scene=Main")).told - start_of("bare_window").told;
+});
+
+const Bench minimised("minimised_cpu", [] {
+    const TemporaryFolder data;
+    return start_of("benches --minimised --headless --data " + data.path.string() + " token demo demo123").told;
 });
 
 } // namespace
@@ -52,6 +59,28 @@ void first_picture_of(const std::string &path, const std::vector<std::string> &o
         const Object *widget = path == "/" ? &stage().scene() : stage().find(path);
         if (stage().frames > 0 && widget && widget->live())
             shown();
+    });
+    client.run();
+}
+
+void minimised_on_the_hub(const std::vector<std::string> &words) {
+    constexpr double settles = 3, lasts = 12; // seconds; the second is longer than a server waits for a ping
+    const Options options = Options::parse(words);
+    DevClient client(options);
+    double away = 0;
+    std::clock_t used = 0;
+    app().before_frame.push_back([&](double now) {
+        if (stage().scene_name() != "Main") {
+            away = now;
+        } else if (!used && now > away + settles) {
+            SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}};
+            SDL_PushEvent(&event);
+            used = std::clock();
+        } else if (now > away + settles + lasts) {
+            std::printf("%f\n", double(std::clock() - used) / CLOCKS_PER_SEC / lasts);
+            std::fflush(stdout);
+            _exit(GameSocket.isActive() ? 0 : 1);
+        }
     });
     client.run();
 }

@@ -13,10 +13,15 @@
 #include "login/web_login.hpp"
 #include "net/game_socket.hpp"
 #include "ui/hooks.hpp"
+#include "web/asset_bundle_manager.hpp"
 #include "web/java_call_test.hpp"
+#include <csignal>
+#include <fcntl.h>
+#include <unistd.h>
 
 Client::Client(const Options &options) : app(options) {
     store().open(options.data);
+    AssetBundleManager::Start();
     BuildApplier::Apply(options.launcher);
     app.stage.survivors().add("screen").add_component<cScreenMgr>();
     layout_text = text_named;
@@ -30,3 +35,37 @@ Client::Client(const Options &options) : app(options) {
 }
 
 int Client::run() { return app.run(setting("scene", "Login")); }
+
+static constexpr const char *usage = R"(Options, each where it is wanted:
+  --server URL       the portal's server information, up to "debug="
+  --set NAME=VALUE   replaces a setting of assets/config.ini
+  --data DIR         where the client keeps what it stores
+  --headless         runs without a display
+  --drive FILE       plays a script
+  --shots DIR        where the script's pictures go
+  --help, -h         this text
+Behind them a launcher passes TOKEN ACCOUNT PASSWORD.
+)";
+
+// Else the first socket would get the number of a closed stream, and with it the lines of the log.
+static void fill_closed_streams() {
+    int stream = 0;
+    do
+        stream = open("/dev/null", O_RDWR);
+    while (stream >= 0 && stream <= STDERR_FILENO);
+    close(stream);
+}
+
+std::optional<Options> begin_program(int count, char **words) {
+    fill_closed_streams();
+    std::signal(SIGPIPE, SIG_IGN); // a reader of the log may go away
+    const std::vector<std::string> given(words + 1, words + count);
+    if (!given.empty() && (given.front() == "--help" || given.front() == "-h")) {
+        std::fputs(usage, stdout);
+        return {};
+    }
+    Options options = Options::parse(given);
+    if (options.launcher.size() == 3) // every user of the machine can read a command line
+        std::memset(words[count - 1], 0, given.back().size());
+    return options;
+}

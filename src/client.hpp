@@ -11,10 +11,14 @@ class Client {
     App app;
 };
 
+// Reads the command line and makes the process safe to run. Nothing: it was asked for help, and has given it.
+std::optional<Options> begin_program(int count, char **words);
+
 // All of main(), for this client or one that is built around it.
 template <class Program> int run_program(int count, char **words) {
     try {
-        return Program(Options::parse({words + 1, words + count})).run();
+        const auto options = begin_program(count, words);
+        return options ? Program(*options).run() : 0;
     } catch (const std::exception &e) {
         std::fprintf(stderr, "%s\n", e.what());
         return 1;

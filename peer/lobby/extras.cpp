@@ -14,7 +14,7 @@ const std::string coupon = "LUMAVEN";
 
 struct Extras {
     double dial_free_at = 0;
-    bool coupon_used = false, shared = false;
+    bool coupon_used = false, shared = false, attended = false;
     int wait_left(double now) const { return std::max(0, int(dial_free_at - now + 0.999)); }
 };
 
@@ -71,7 +71,11 @@ const Answers sharing{
 };
 
 const Answers others{
-    [](Player &, const S_00_REQ_ATTENDINFO01 &) {},
+    [](Player &me, const S_00_REQ_ATTENDINFO01 &) {
+        if (std::exchange(me.part<Extras>().attended, true))
+            return me.say("Hôm nay bạn đã điểm danh rồi. Hẹn gặp lại ngày mai!");
+        reward(me, "Điểm danh", "Cảm ơn bạn đã ghé chơi hôm nay!", 5'000);
+    },
     [](Player &, const S_00_REQ_ATTENDREWARD01 &) {},
     [](Player &me, const S_00_REQ_TUTORIALPOP01 &) {
         me.send(R_00_SHOW_TUTORIALPOP01{"Hướng dẫn", "Bạn có muốn xem cách chơi?"});

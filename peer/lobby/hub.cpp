@@ -139,11 +139,13 @@ void show_hub(Player &me) {
                                       .nINPHOTOREVIEW = !me.account->new_photo.empty(),
                                       .nBUYMYFEE = 1,
                                       .nQUESTREWARDCNT = quests_done(me)});
-    me.send(R_00_REF_SHAREAPP01{int(__BTNSTATE::ENABLE), "Chia sẻ nhận 10.000 gold"});
+    me.send(R_00_REF_SHAREAPP01{int(__BTNSTATE::ENABLE), "Chia sẻ nhận 10,000 gold"});
     me.send(R_00_EVENTWEBVIEWBTN01{int(__BTNSTATE::ENABLE), 1, "Sự kiện"});
     me.send(R_00_RANK_URL01{me.lobby.web + "/pages/rank.html"});
     show_mini_games(me);
     me.send(R_00_SHOW_INCOMINGUI{});
+    if (!me.nick.empty())
+        me.send(R_00_NPCMSG01{"Chào " + me.nick + "!"});
     me.send(R_00_OFF_LOADINGCIRCLE01{});
 }
 

@@ -51,7 +51,7 @@ const Answers shop{
     [](Player &me, const S_00_REQ_INAPPGOODSLIST01 &) { me.send(R_00_SHOW_INAPPGOODSLIST01{in_store()}); },
     [](Player &me, const S_00_REQ_SMSGOODSLIST01 &) {
         me.send(
-            R_00_SHOW_SMSGOODSLIST01{{{{{"8098", "LMV 10", 100'000, 120'000, 1, 2000, 10'000, "SHOP_ITEM1", "10.000đ"}},
+            R_00_SHOW_SMSGOODSLIST01{{{{{"8098", "LMV 10", 100'000, 120'000, 1, 2000, 10'000, "SHOP_ITEM1", "10,000đ"}},
                                        "Viettel",
                                        "Soạn tin để nhận gold"}},
                                      "Phí tin nhắn do nhà mạng thu",

@@ -31,3 +31,25 @@ void SpineAnimationHandler::Click() {
     figure.queue("idle", true);
 }
 COMPONENT(SpineAnimationHandler);
+
+void BgSpineUpdater::update() {
+    if (root)
+        object()->scale = Vec2{1, 1} * (*basicScale / 100 * root->size.y / *basicHeight);
+}
+COMPONENT(BgSpineUpdater);
+
+void SpineDepth::DepthSpine(Object &objSpine, int Depth, Vec2 scale, int order) {
+    objSpine.scale = scale;
+    Panel(&objSpine).set_order(order);
+    DepthSpineParent(objSpine, Depth);
+}
+
+void SpineDepth::DepthSpineParent(Object &objSpine, int Depth) {
+    objSpine.set_active(true);
+    SetUISpine(objSpine, Depth);
+}
+
+void SpineDepth::SetUISpine(Object &spineObj, int _rendQ) {
+    if (spineObj.get<ClipSet>())
+        Panel(&spineObj).set_depth(_rendQ);
+}

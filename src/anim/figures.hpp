@@ -32,3 +32,21 @@ class SpineAnimationHandler final : public Component {
         animation{this, "SetAnimation", &SpineAnimationHandler::SetAnimation},
         click{this, "Click", &SpineAnimationHandler::Click};
 };
+
+// Keeps a background figure as high as the screen. Its scale is basicScale per cent at the height basicHeight.
+class BgSpineUpdater final : public Component {
+  public:
+    Widget root; // none: the scale is left alone
+    void update() override;
+
+  private:
+    Setting<float> basicScale{this, "basicScale", 105}, basicHeight{this, "basicHeight", 720};
+};
+
+// Gives a figure its own place in the order of drawing, among the panels around it.
+class SpineDepth {
+  public:
+    static void DepthSpine(Object &objSpine, int Depth, Vec2 scale, int order); // switches it on, in that layer
+    static void DepthSpineParent(Object &objSpine, int Depth);                  // switches it on
+    static void SetUISpine(Object &spineObj, int _rendQ);                       // nothing for what is no figure
+};

@@ -2,11 +2,24 @@
 #include "engine/basics/utf.hpp"
 #include "engine/device/resources.hpp"
 #include <algorithm>
+#include <boost/algorithm/string/replace.hpp>
 #include <cctype>
 #include <sstream>
 
 namespace {
 bool is_punctuation(char16_t c) { return c < 0x80 && std::ispunct(c); }
+
+// Overwrites a match, but for the blanks and signs around it. Returns how far on the next one can begin.
+size_t mask(std::u16string &text, size_t at, size_t length) {
+    const auto is_letter = [&](size_t i) { return text[i] != ' ' && !is_punctuation(text[i]); };
+    size_t from = at, to = at + length;
+    while (from < to && !is_letter(from))
+        from++;
+    while (from < to && !is_letter(to - 1))
+        to--;
+    std::fill(text.begin() + from, text.begin() + to, 'O');
+    return std::max<size_t>(1, to - at);
+}
 } // namespace
 
 CSlangFilter CSlangFilter::Instance;
@@ -18,15 +31,11 @@ std::string CSlangFilter::filterSlang(std::string_view text) {
             if (!line.starts_with("//"))
                 addSlang(line);
     }
-    std::u16string masked = to_utf16(text);
+    // The ends of a text count as blanks, for entries that are whole words.
+    std::u16string masked = u' ' + to_utf16(text) + u' ';
     for (size_t i = 0; i < masked.size();)
-        if (size_t length = match(std::u16string_view(masked).substr(i))) {
-            std::fill_n(masked.begin() + i, length, 'O');
-            i += length;
-        } else {
-            i++;
-        }
-    return to_utf8(masked);
+        i += mask(masked, i, match(std::u16string_view(masked).substr(i)));
+    return to_utf8(masked.substr(1, masked.size() - 2));
 }
 
 void CSlangFilter::addSlang(std::string_view words) {
@@ -60,4 +69,17 @@ size_t CSlangFilter::match(std::u16string_view text) const {
             return i + 1;
     }
     return 0;
+}
+
+Slang::Slang(const std::string &SlangDataBase) {
+    std::istringstream lines(read_text_resource(SlangDataBase).value_or(""));
+    for (std::string line; std::getline(lines, line);)
+        if (!line.empty())
+            slangList.push_back(line);
+}
+
+std::string Slang::Filter(std::string msg) const {
+    for (const std::string &entry : slangList)
+        boost::replace_all(msg, entry, std::string(text_length(entry), 'O'));
+    return msg;
 }

@@ -3,6 +3,7 @@
 #include "core/global_infos.hpp"
 #include "engine/basics/utf.hpp"
 #include "engine/widgets/input.hpp"
+#include <utility>
 
 namespace {
 bool among(std::u16string_view keys, char16_t key) { return keys.find(key) != keys.npos; }
@@ -44,8 +45,10 @@ std::string cVietnam::type(std::string_view before, std::string_view keys) {
         text = now;
         pending = -1;
     }
-    for (char16_t key : to_utf16(keys))
+    for (char16_t key : to_utf16(keys)) {
         _onChar_TELEX(key);
+        spell_syllable();
+    }
     return to_utf8(text);
 }
 
@@ -100,7 +103,49 @@ void cVietnam::double_key(char16_t key) {
     }
 }
 
+int cVietnam::last_vowel() const {
+    int i = last();
+    while (among(u"cghmnpt", at(i).base))
+        i--;
+    return among(vowels, at(i).base) ? i : -1;
+}
+
+void cVietnam::spell_syllable() {
+    const int end = last_vowel();
+    const int o = among(u"iu", at(end).base) ? end - 1 : end; // a syllable can end in these two vowels as well
+    if (Letter u = at(o - 1);
+        o < last() && at(o).base == 'o' && at(o).mark == 'w' && u.base == 'u' && at(o - 2).base != 'q') {
+        u.mark = 'w';
+        write(o - 1, u);
+    }
+    Letter before = at(end - 1), vowel = at(end);
+    if (end < last() && before.tone && !vowel.tone) {
+        vowel.tone = std::exchange(before.tone, 0);
+        write(end - 1, before);
+        write(end, vowel);
+        pending = end;
+    }
+}
+
+bool cVietnam::horn_on_pair(char16_t key) {
+    const int end = last_vowel();
+    const int second = among(u"iu", at(end).base) ? end - 1 : end;
+    const bool closed = second < last();
+    if (at(second - 1).base != 'u' || at(second - 2).base == 'q' || at(second).mark ||
+        at(second).base != (closed ? 'o' : 'a'))
+        return false;
+    pending = closed ? second : second - 1;
+    Letter letter = at(pending);
+    if (letter.mark) // taken back
+        text += key;
+    letter.mark = letter.mark ? 0 : 'w';
+    write(pending, letter);
+    return true;
+}
+
 void cVietnam::w_key(char16_t key) {
+    if (horn_on_pair(key))
+        return;
     Letter letter = at(last());
     const bool own = pending >= 0 && pending == last(), back = own && letter.mark == 'w';
     if (!back && among(own || pending < 0 ? u"aou" : u"u", letter.base)) {

@@ -27,7 +27,10 @@ class cVietnam {
     void double_key(char16_t key);
     void w_key(char16_t key);
     void tone_key(char16_t key);
-    int _find_MixWord() const; // the letter that takes the word's tone; -1: none
+    bool horn_on_pair(char16_t key); // "ua" and "uo" with a w; false: the word has no such pair
+    void spell_syllable();           // what its last letters mean for the vowels before them
+    int last_vowel() const;          // before the consonants that can end a syllable
+    int _find_MixWord() const;       // the letter that takes the word's tone; -1: none
 
     std::u16string text; // as given back last
     int pending = -1;    // the letter that marks and tones go to, though others may follow it; -1: none

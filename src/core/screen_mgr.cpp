@@ -50,10 +50,28 @@ void cScreenMgr::SetScreenFixed() {
     constexpr int highest = 900;
     std::tie(rwidth, rheight) = screen();
     if (IsPad())
-        stage().set_scaling({.fitted = {1600, 900}});
+        scaling = {.fitted = {1600, 900}};
     else if (Config::getInt(CONFIGIDX::FIXED_SCREEN) == 1)
-        stage().set_scaling({});
+        scaling = {};
     else
-        stage().set_scaling(
-            {.flexible = true, .lowest = float(std::min(highest, rheight * 1280 / rwidth)), .highest = highest});
+        scaling = {.flexible = true,
+                   .lowest = float(std::min(highest, rheight * 1280 / std::max(1, rwidth))),
+                   .highest = highest};
+    stage().set_scaling(scaling);
 }
+
+void RootMinHeightInit::started() {
+    const auto [w, h] = screen();
+    const float stretch = 16.f * float(h) / (9.f * float(w));
+    if (stretch <= 1 || !cScreenMgr::Instance)
+        return;
+    Scaling scaling = cScreenMgr::Instance->scaling;
+    scaling.lowest = std::floor(scaling.lowest * stretch);
+    scaling.highest = 1600;
+    stage().set_scaling(scaling);
+    if (const Object *obj = object()->find("obj"))
+        for (auto &slot : obj->children())
+            slot->position = slot->position * stretch;
+}
+
+COMPONENT(RootMinHeightInit);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/component.hpp"
+#include "engine/scene/stage.hpp"
 
 // Fits the client to its screen for the whole run: full screen or a window, and how many units the canvas has. It also
 // loads the Vietnamese texts.
@@ -16,8 +16,18 @@ class cScreenMgr final : public Component {
 
     void created() override;
     void update() override;
+    void scene_loaded() override { SetScreenFixed(); }
 
   private:
+    friend class RootMinHeightInit;
+    Scaling scaling;
     int rwidth = 0, rheight = 0; // of the window, when the canvas was fitted to it
     void SetScreenFixed();
+};
+
+// For a scene that needs more room on screens narrower than 16:9: raises the limits of a flexible canvas, and moves the
+// children of its object's "obj" outwards by as much.
+class RootMinHeightInit final : public Component {
+  public:
+    void started() override;
 };

@@ -6,7 +6,6 @@
 #include "lobbyproto/socket_process.hpp"
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
-#include "ui/money_count.hpp"
 #include "ui/scroll_message.hpp"
 #include "web/asset_bundle_manager.hpp"
 
@@ -36,19 +35,24 @@ void ItemMainOtherGame::SetInfo(const st00_GAMELISTDATA01 &info) {
             touchable(*button).enabled = !closed();
 }
 
-void ItemMainOtherGame::SetCCU(const st00_GAMECCU01 &crowd) {
-    _sprCCUBar.set_fill(float(crowd.nPERCENT) / 100);
-    count_money(m_lbCCU, players, crowd.nCURUSER, {.seconds = .6, .ease = Ease::out_cubic});
-    players = crowd.nCURUSER;
-}
+void ItemMainOtherGame::SetCCU(const st00_GAMECCU01 &crowd) { _sprCCUBar.set_fill(float(crowd.nPERCENT) / 100); }
 
 // ---- the figure
 
 void ItemMainOtherGame::Shine() {
     m_spine.play("idle");
+    stop_tweens(*shine.object());
+    shine.set_alpha(0);
     fade_to(*shine.object(), .7f, {.seconds = IdleTime() / 2, .times = 2, .swing = true});
 }
-void ItemMainOtherGame::Idle(bool bOver) { m_spine.play(bOver ? "idle" : "normal", true); }
+
+// Under the pointer it lights up; it keeps its size, at which its words are sharp.
+void ItemMainOtherGame::Idle(bool bOver) {
+    m_spine.play(bOver ? "idle" : "normal", true);
+    stop_tweens(*shine.object());
+    fade_to(*shine.object(), bOver ? .7f : 0, {.seconds = .2});
+}
+
 void ItemMainOtherGame::OnItemOver() { cOtherGamesManager::Instance->OnItemOver(*this); }
 void ItemMainOtherGame::OnItemLeave() { cOtherGamesManager::Instance->OnItemLeave(); }
 

@@ -26,8 +26,7 @@ class ItemMainOtherGame final : public Component {
     Maybe<Button> m_btnPlay{this, "play", &ItemMainOtherGame::OnItemClick};
     Figure m_spine{this, "emblem"};
     Sprite shine{this, "shine"}, flag{this, "flag"}, _sprProgressBar{this, "progress"}, _sprCCUBar{this, "crowd"};
-    Label percent{this, "progress/percent"}, m_lbCCU{this, "players"};
-    int players = 0;
+    Label percent{this, "progress/percent"};
 
     List<st00_ASSETBUNDLE01> _listAssetInfo;
     Task download;

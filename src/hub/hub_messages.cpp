@@ -83,7 +83,10 @@ static void _rec_EventButton(const R_00_EVENTWEBVIEWBTN01 &message) {
     tell(&cMainInterface::SetEventButton, message.nBTNSTATE, message.szNAME, message.nISEVENT == 1);
 }
 static void _rec_RankUrl(const R_00_RANK_URL01 &message) { tell(&cMainInterface::SetRankUrl, message.szLINK_URL); }
-static void _rec_EventWeb(const R_00_EVENTWEBVIEW01 &message) { JavaCallTest::JavaOpenWeb(message.szLINK_URL); }
+static void _rec_EventWeb(const R_00_EVENTWEBVIEW01 &message) {
+    if (JavaCallTest::MayOpenForServer())
+        JavaCallTest::JavaOpenWeb(message.szLINK_URL);
+}
 static void _rec_ShowOtherGames(const R_00_SHOW_OTHERGAMES01 &message) {
     tell(&PANEL_OtherGames::Show, message.lGAMELIST);
 }
@@ -116,15 +119,13 @@ static void _rec_LoginReward(const R_00_SHOW_MONEYREWARD01 &message) {
     tell(&cMainInterface::ShowReward, message);
 }
 
-static void _rec_NoticeMsg(const R_00_NPCMSG01 &message) {
-    tell(&cMainInterface::EndBallonAni); // one of its balloons stands where she speaks
-    tell(&Girl::SetMessage, message.szNOTICE);
-}
+static void _rec_NoticeMsg(const R_00_NPCMSG01 &message) { tell(&Girl::SetMessage, message.szNOTICE); }
 static void _rec_ShowReviewPopup(const R_00_SHOW_APPREVIEW01 &message) {
     tell(&PANEL_QuestionReview::Show, message.szGUIDEMSG);
 }
 static void _rec_ShowReviewWeb(const R_00_DATA_APPREVIEWURL01 &message) {
-    JavaCallTest::JavaOpenWebIntent(message.szREVIEWURL);
+    if (JavaCallTest::MayOpenForServer())
+        JavaCallTest::JavaOpenWebIntent(message.szREVIEWURL);
 }
 
 static const LobbyHandlers others{_rec_MainGuide, _rec_LoginReward, _rec_NoticeMsg, _rec_ShowReviewPopup,

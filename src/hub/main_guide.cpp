@@ -7,7 +7,7 @@
 #include "ui/message_box.hpp"
 #include "ui/top_depth_eff.hpp"
 
-// What the hub tells the player: balloons beside the buttons, and the mascot's greeting.
+// What the hub tells the player: balloons beside the buttons, and what the mascot has to say.
 
 static std::string text_with(LTEXTUIIDX text, std::string_view name, int64_t value) {
     return text_with(LTEXTUI::get(text), name, std::to_string(value));
@@ -75,23 +75,12 @@ void cMainInterface::SetEnterMain(int nCount) {
 
 // ---- the mascot
 
-void cMainInterface::Greet() {
-    const auto me = cGlobalInfos::_g_pacMainMyInfo;
-    if (!me || me->szNICK.empty())
-        return;
-    const auto gift = cGlobalInfos::_g_pacGiftBoxCount;
-    std::string words = text_with(*greeting, "@nick", me->szNICK);
-    if (gift && gift->nGIFTCOUNT > 0)
-        words += "\n" + text_with(*gifts, "@gift", std::to_string(gift->nGIFTCOUNT));
-    SetNoticeMsg(words);
-}
-
 void cMainInterface::SetNoticeMsg(const std::string &strNoticeMsg) {
     _strNoticeMsg = strNoticeMsg;
     SetTodayFirstLoginGirlBalloon();
 }
 
 void cMainInterface::SetTodayFirstLoginGirlBalloon() {
-    if (!_strNoticeMsg.empty() && !photo->object()->active()) // the hint below the photo takes her place
+    if (!_strNoticeMsg.empty())
         Girl::Instance->SetMessage(_strNoticeMsg);
 }

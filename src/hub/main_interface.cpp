@@ -45,7 +45,7 @@ void cMainInterface::update() {
 }
 
 void cMainInterface::Enter() { after(this, SceneAniMgr::opens, &cMainInterface::ComeIn); }
-void cMainInterface::ComeIn() { SceneAniMgr::Instance->AniPlay({this, &cMainInterface::Greet}); }
+void cMainInterface::ComeIn() { SceneAniMgr::Instance->AniPlay(); }
 
 // ---- the menu
 
@@ -124,6 +124,7 @@ void cMainInterface::OnOption() { open_panel<R_00_SHOW_OPTION01>(Server::_req_Op
 void cMainInterface::OnShare() { open_panel<R_00_DATA_SHAREAPPINFO01>(Server::req_ShareApp); }
 void cMainInterface::OnMiniGame() { open_panel<R_00_MINIGAMELIST>(); }
 void cMainInterface::OnEvent() { Server::req_EventWeb(); }
+void cMainInterface::OnAttendReward() { Server::_req_AttendInfo(); }
 void cMainInterface::OnRank() { JavaCallTest::JavaOpenWeb(_strRankUrl); }
 
 // ---- the way out

@@ -10,7 +10,7 @@ class cMainInterface final : public Component {
     static inline Weak<cMainInterface> Instance;
     void started() override;
     void update() override;
-    void Enter(); // the screen's parts come in, and then the mascot greets the player
+    void Enter(); // the screen's parts come in
 
     // ---- the menu; the first ones show the last message of their kind
     void SetGiftCount();
@@ -25,7 +25,8 @@ class cMainInterface final : public Component {
 
     // ---- the guide: balloons beside the buttons. That of a first login waits until its reward has been seen.
     void SetMainGuide(const R_00_DATA_MAINGUIDEINFO01 &);
-    void EndBallonAni(); // it has been seen
+    void SetNoticeMsg(const std::string &strNoticeMsg); // the mascot says it, and again after each reward
+    void EndBallonAni();                                // it has been seen
     void ShowReward(const R_00_SHOW_MONEYREWARD01 &);
 
   private:
@@ -44,10 +45,11 @@ class cMainInterface final : public Component {
     Button m_btnOption{this, "top/options", &cMainInterface::OnOption};
     Button m_btnQuit{this, "top/exit", &cMainInterface::OnQUIT};
     Button m_btnShare{this, "extras/share", &cMainInterface::OnShare};
-    Button m_btnEvent{this, "extras/event", &cMainInterface::OnEvent};
+    Button m_btnAttendReward{this, "offers/attend", &cMainInterface::OnAttendReward};
+    Button m_btnEvent{this, "offers/event", &cMainInterface::OnEvent};
     Widget m_sprQuestCount{this, "menu/quest/badge"}, m_sprGiftCount{this, "menu/gift/badge"};
     Widget m_sprFriendCount{this, "top/mail/badge"}, m_sprOptionCount{this, "top/options/badge"};
-    Label m_lbShareGuide{this, "extras/share/guide"}, m_lbEventText{this, "extras/event/title"};
+    Label m_lbShareGuide{this, "extras/share/guide"}, m_lbEventText{this, "offers/event/title"};
     void OnShop();
     void OnQuest();
     void OnGift();
@@ -59,6 +61,7 @@ class cMainInterface final : public Component {
     void OnOption();
     void OnShare();
     void OnEvent();
+    void OnAttendReward();
     void OnQUIT();
     void LogOut();
     std::string _strRankUrl;
@@ -78,11 +81,9 @@ class cMainInterface final : public Component {
     void SetEnterMain(int nCount);
     Routine RewardAndGuide(R_00_SHOW_MONEYREWARD01);
 
-    Setting<std::string> greeting{this, "greeting"}, gifts{this, "gifts"}; // with @nick and @gift
     void ComeIn();
-    void Greet();
 
-    std::string _strNoticeMsg;                          // what the mascot says ...
-    void SetNoticeMsg(const std::string &strNoticeMsg); // ... now ...
-    void SetTodayFirstLoginGirlBalloon();               // ... and again
+    std::string _strNoticeMsg;
+
+    void SetTodayFirstLoginGirlBalloon(); // the mascot says it again
 };

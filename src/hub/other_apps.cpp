@@ -5,15 +5,12 @@
 #include "web/java_call_test.hpp"
 
 COMPONENT(PANEL_OtherGames);
-COMPONENT(ItemOtherGame);
+COMPONENT(OtherGamesList);
 COMPONENT(OtherGameActivateChecker);
 
 void PANEL_OtherGames::Show(const List<st00_OTHERGAMES01> &list) {
-    m_gridList.clear();
-    for (const auto &info : list)
-        m_objPfItem.clone<ItemOtherGame>(*m_gridList.object()).SetItem(info);
-    m_gridList.lay_out();
     PopupPanel::Show(true);
+    m_gridList->SetListUpdate({list.begin(), list.end()});
 }
 
 void ItemOtherGame::SetItem(const st00_OTHERGAMES01 &info) {

@@ -20,6 +20,8 @@ void pick_photo_back(const Sprite &back) {
 
 void OwnBox::created() {
     OwnGold::attach(m_lbMoney);
+    if (cGlobalInfos::_g_pacMainMyInfo) // what the scene before has shown stands until the server's word
+        OwnGold::show(0);
     pick_photo_back(m_sprPhotoBack);
 }
 
@@ -39,9 +41,7 @@ void OwnBox::ShowHubInfo() {
 void OwnBox::UpdateMoneyInfo(int64_t lGold) {
     if (PANEL_TopDepthEff::Instance && PANEL_TopDepthEff::Instance->HoldMoney(lGold))
         return;
-    const double opening = m_lbMoney.text().empty() ? 1 : 0; // the player should see it count
-    OwnGold::promise(lGold);
-    OwnGold::show(OwnGold::counts_in, opening);
+    OwnGold::set(lGold, m_lbMoney.text().empty() ? 0 : OwnGold::counts_in);
 }
 
 void OwnBox::OnMyInfo() {

@@ -3,8 +3,8 @@
 #include "core/device_key.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
-#include "core/text_tables.hpp"
 #include "lobbyproto/handlers.hpp"
+#include "lobbyproto/language_switch.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/messages_shop.hpp"
@@ -63,7 +63,7 @@ static void _rec_LoadingOff(const R_00_OFF_LOADINGCIRCLE01 &) { lobby_hooks.show
 
 static void _rec_ReconnectGame(const R_00_SHOW_RECONNECTGAME01 &) { LobbyRequests::_req_GameReconnect(true); }
 
-static void _rec_ChangeLanguage(const R_00_REF_CHANGELANG &message) { LTEXTUI::Reset(message.nLANGCODE); }
+static void _rec_ChangeLanguage(const R_00_REF_CHANGELANG &message) { cTest::ChangeLang(message.nLANGCODE); }
 
 static void _rec_DataTimeOut(const R_00_DATA_TIMEOUT &message) {
     if (message.nWAITPING > 0)

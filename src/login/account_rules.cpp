@@ -16,14 +16,15 @@ AccountFault account_fault(std::string_view id, std::string_view password, std::
     constexpr size_t shortest = 6;
     if (id.size() < shortest || !std::ranges::all_of(id, [](char c) { return digit(c) || letter(c); }))
         return AccountFault::ID;
-    if (text_length(password) < shortest)
+    if (text_length(password) < shortest || text_length(password) > longest_password)
         return AccountFault::PASSWORD;
     if (!is_email(email))
         return AccountFault::EMAIL;
     if (confirmation != password)
         return AccountFault::CONFIRMATION;
+    if (password.find(' ') != password.npos) // no login takes one
+        return AccountFault::BLANK;
     const size_t digits = size_t(std::ranges::count_if(password, digit));
     const bool mixed = digits > 0 && digits < password.size();
-    const bool blank = password.find(' ') != password.npos; // no login takes one
-    return mixed && !blank ? AccountFault::NONE : AccountFault::WEAK_PASSWORD;
+    return mixed ? AccountFault::NONE : AccountFault::WEAK_PASSWORD;
 }

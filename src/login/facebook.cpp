@@ -23,6 +23,7 @@ class NoFacebook final : public Facebook {
     std::string UserId() const override { return ""; }
     Result<Ids> Friends() override { return known(Ids()); }
     Result<bool> PostToFeed(const Post &) override { return known(false); }
+    Result<std::string> FeedShare(const Post &) override { return known(std::string()); }
     Result<Ids> AppRequest(const std::string &, const Ids &) override { return known(Ids()); }
 };
 
@@ -42,6 +43,9 @@ class MadeUpFacebook final : public Component, public Facebook {
     std::string UserId() const override { return store().get<std::string>(remembered, ""); }
     Result<Ids> Friends() override { return known(Ids{"100002", "100003"}); }
     Result<bool> PostToFeed(const Post &post) override { return known(!post.name.empty()); }
+    Result<std::string> FeedShare(const Post &post) override {
+        return ask(post.name, std::string("Đã chia sẻ."), [] {});
+    }
     Result<Ids> AppRequest(const std::string &message, const Ids &to) override {
         return ask(message, to.empty() ? Ids{"100002", "100003"} : to, [] {});
     }

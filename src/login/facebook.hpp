@@ -21,5 +21,7 @@ class Facebook {
     virtual std::string UserId() const = 0;
     virtual Result<Ids> Friends() = 0;
     virtual Result<bool> PostToFeed(const Post &) = 0;
+    virtual Result<std::string> FeedShare(const Post &) = 0; // in Facebook's own dialog; what that reports
+    virtual void ActivateApp() {}                            // counts a start of the client
     virtual Result<Ids> AppRequest(const std::string &message, const Ids &to = {}) = 0; // whom the player has chosen
 };

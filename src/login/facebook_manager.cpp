@@ -2,14 +2,44 @@
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"
 #include "login/facebook.hpp"
+#include "ui/loading.hpp"
+#include "ui/scroll_message.hpp"
 #include "web/www_manager.hpp"
 #include <fmt/ranges.h>
 
-void cFacebookManager::GetFriendList() {
+cFacebookManager &cFacebookManager::get() {
     if (!Instance)
         stage().survivors().add("facebook-invitations").add_component<cFacebookManager>();
-    if (!Instance->invitation.running())
-        Instance->invitation = Instance->start(Instance->Invite());
+    return *Instance;
+}
+
+void cFacebookManager::Login(Reaction ReturnFunc) {
+    if (!Facebook::get().IsLoggedIn())
+        get().start(get().LogIn(std::move(ReturnFunc)));
+}
+
+Routine cFacebookManager::LogIn(Reaction ReturnFunc) {
+    if (co_await Facebook::get().LogIn())
+        _strFacebookAssetID = Facebook::get().UserId();
+    ReturnFunc();
+}
+
+void cFacebookManager::Share(const Facebook::Post &post) {
+    if (cGlobalInfos::IsPlatformMobile())
+        AppShare(post);
+}
+
+void cFacebookManager::AppShare(const Facebook::Post &post) { get().start(get().FeedShare(post)); }
+
+Routine cFacebookManager::FeedShare(Facebook::Post post) {
+    if (const std::string result = co_await Facebook::get().FeedShare(post); !result.empty())
+        PANEL_ScrollMessage::ShowMessage({result});
+    PANEL_Loading::StopLoading();
+}
+
+void cFacebookManager::GetFriendList() {
+    if (!get().invitation.running())
+        get().invitation = get().start(get().Invite());
 }
 
 Routine cFacebookManager::Invite() {

@@ -104,7 +104,9 @@ void cLoginInterface::OnFacebookLogin() {
 
 Routine cLoginInterface::InitializeFacebook() {
     Facebook &facebook = Facebook::get();
-    if (co_await facebook.Initialize() || !facebook.IsLoggedIn())
+    const bool still_good = co_await facebook.Initialize();
+    JavaCallTest::GetANDVersion();
+    if (still_good || !facebook.IsLoggedIn())
         co_return;
     g::ClearInfos(true);
     facebook.LogOut();
@@ -119,7 +121,7 @@ Routine cLoginInterface::LoginByFacebook() {
     const std::string user = facebook.UserId();
     const Reply key = co_await cWWWManager::StartDownloadURL(WEBURL::GET_FACEBOOKKEY, {{"uopenid", user}});
     if (fields(key[0]).empty())
-        co_return say("Get Facebook key failed");
+        co_return say("Không lấy được mã đăng nhập Facebook.");
     const HttpReply page = co_await get(
         cWWWManager::Request(WEBURL::REQ_LOGIN_FACEBOOK, {{"ccode", g::_g_strClientCode},
                                                           {"gversion", g::_g_strVersion},
@@ -130,7 +132,7 @@ Routine cLoginInterface::LoginByFacebook() {
                                                           {"gcode", g::_g_strGameCode},
                                                           {"accuniqid", device_id()}}));
     if (!page.good || !take_session(between(page_body(page.text), "('", "')")))
-        co_return say("Auth Facebook failed");
+        co_return say("Đăng nhập bằng Facebook không thành công.");
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     const std::string friends = fmt::format("{}", fmt::join(co_await facebook.Friends(), ","));
     co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOKFRIEND,
@@ -142,5 +144,10 @@ Routine cLoginInterface::LoginByFacebook() {
 
 static const bool installed = [] {
     JavaCallTest::session_given = [](const std::string &session) { tell(&cLoginInterface::CallFromWeb, session); };
+    JavaCallTest::facebook_session_given = [](const std::string &session) {
+        if (cLoginInterface::Instance)
+            cLoginInterface::Instance->FacebookIdConnection(session);
+    };
+    JavaCallTest::activated = [] { Facebook::get().ActivateApp(); };
     return true;
 }();

@@ -2,6 +2,7 @@
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
+#include "engine/basics/utf.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "login/account_rules.hpp"
 #include "ui/loading.hpp"
@@ -42,9 +43,10 @@ void PANEL_FindPassword::ShowResult(HttpReply reply) {
 // ---- to be changed
 
 void PANEL_ChangePassword::Show(PASSWORD which) {
+    constexpr int of_account = 40, of_safe_box = 4; // one that is too long is refused, not cut unseen
     nType = which;
     for (auto *input : {&m_inputPassword, &m_inputNewPassword, &m_inputConfirmNewPassword})
-        input->set_limit(which == PASSWORD::ACCOUNT ? 12 : 4);
+        input->set_limit(which == PASSWORD::ACCOUNT ? of_account : of_safe_box);
     PopupPanel::Show(true);
 }
 
@@ -55,6 +57,10 @@ void PANEL_ChangePassword::OnClose() {
 }
 
 void PANEL_ChangePassword::OnOK() {
+    if (text_length(m_inputNewPassword.text()) > longest_password)
+        return refuse(m_inputNewPassword, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_PW));
+    if (nType == PASSWORD::ACCOUNT && m_inputNewPassword.text().find(' ') != std::string::npos) // no login takes one
+        return refuse(m_inputNewPassword, LTEXTUI::get(LTEXTUIIDX::M_LOGIN_ERROR_PW));
     if (m_inputNewPassword.text() != m_inputConfirmNewPassword.text())
         return refuse(m_inputConfirmNewPassword, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);

@@ -29,6 +29,7 @@ void PANEL_SignUp::Refuse(AccountFault fault) {
     case AccountFault::EMAIL: return refuse(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL), pause);
     case AccountFault::CONFIRMATION:
         return refuse(m_inputPWConfirm, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM), pause);
+    case AccountFault::BLANK: return refuse(m_inputPW, LTEXTUI::get(LTEXTUIIDX::M_LOGIN_ERROR_PW), pause);
     case AccountFault::WEAK_PASSWORD:
         return refuse(m_inputPW, "Không thể sử dụng mật khẩu này. Vui lòng tạo mật khẩu mới.", pause);
     case AccountFault::NONE: return;

@@ -16,6 +16,7 @@ class cPopupManager final : public Component {
     void AddPopup(PopupPanel &);
     void DeletePopup(PopupPanel &);
     bool IsHave(const PopupPanel &) const;
+    bool IsAnyOpen() const { return high(); }
     bool IsHighPopup(const PopupPanel &) const; // it covers all others
 
     // The back key closes the topmost popup. True if there was none: the key is the screen's own. On a desktop it

@@ -3,7 +3,9 @@
 #include "engine/scene/stage.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
+#include "ui/field_note.hpp"
 #include "ui/hooks.hpp"
+#include "ui/popup_manager.hpp"
 #include "web/avt_downloader.hpp"
 
 COMPONENT(PANEL_ScrollMessage);
@@ -48,14 +50,28 @@ void PANEL_ScrollMessage::ShowMessage(stSCROLLMESSAGE_INFO info, bool bIsImmedia
         Instance->start(Instance->Play());
 }
 
+void PANEL_ScrollMessage::Place() {
+    Object *place = cPopupManager::get().IsAnyOpen() ? stage().scene().find("notices-over-dialogs") : nullptr;
+    if (!place)
+        place = stage().scene().find("notices");
+    if (!place || line->anchor->target == place)
+        return;
+    *line->anchor = {.target = place, .left = {{0}}, .right = {{1}}, .top = {{1}}};
+    line->update_anchors();
+}
+
 Routine PANEL_ScrollMessage::Play() {
     for (; !_listScollMessage.empty(); _listScollMessage.pop_front()) {
+        Place();
         Arrange(_listScollMessage.front());
         line.set_active(true);
         co_await PlayClip("EnableScrollMessage");
         tapped = false;
         const double end = stage().now + _listScollMessage.front()._fPauseTime;
-        co_await until([this, end] { return tapped || stage().now >= end; });
+        co_await until([this, end] {
+            Place(); // a dialog may have opened
+            return tapped || stage().now >= end;
+        });
         co_await PlayClip("DisEnableScrollMessage");
         line.set_active(false);
         if (_listScollMessage.front()._bResetLobby)
@@ -104,5 +120,7 @@ void PANEL_ScrollMessage::Arrange(const stSCROLLMESSAGE_INFO &info) {
 void refuse(const Input &input, const std::string &why, double fPauseTime) {
     input.set_focus(true);
     input.set_wrong(true);
+    if (auto *note = input ? input->get_below<FieldNote>() : nullptr)
+        note->Refuse(why);
     PANEL_ScrollMessage::ShowMessage({why, fPauseTime});
 }

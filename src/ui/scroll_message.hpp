@@ -16,7 +16,9 @@ struct stSCROLLMESSAGE_INFO {
 //
 //   PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS)});
 //
-// A text that is waiting or on the screen already is not shown again. What waits is lost with the scene.
+// A text that is waiting or on the screen already is not shown again. What waits is lost with the scene. A scene
+// that has important things at its top says where they go instead: <object name="notices" place="330 104 900 120"/>,
+// and with "notices-over-dialogs" where they go while a dialog is open.
 class PANEL_ScrollMessage final : public Component {
   public:
     static inline Weak<PANEL_ScrollMessage> Instance;
@@ -35,10 +37,11 @@ class PANEL_ScrollMessage final : public Component {
 
     Routine Play();
     Routine PlayClip(std::string name);
+    void Place();
     void Arrange(const stSCROLLMESSAGE_INFO &);
     void OnClose() { tapped = true; }
 };
 using PANEL_GameScrollMessage = PANEL_ScrollMessage; // on the tables
 
-// Says what is wrong with an input, marks it and puts the caret there.
+// Says what is wrong with an input, also in the line under it (field_note.hpp), marks it and puts the caret there.
 void refuse(const Input &, const std::string &why, double fPauseTime = 5);

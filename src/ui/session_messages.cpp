@@ -45,7 +45,7 @@ static void _rec_AlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01 &message) {
 }
 
 static void _rec_WebView(const R_00_SHOW_WEBURL01 &message) {
-    if (!message.lOPENURLLIST.empty())
+    if (!message.lOPENURLLIST.empty() && JavaCallTest::MayOpenForServer())
         JavaCallTest::JavaOpenWeb(session_page(message.lOPENURLLIST.front().szURL));
 }
 

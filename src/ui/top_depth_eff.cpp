@@ -61,4 +61,14 @@ Routine PANEL_TopDepthEff::FreeGold(int64_t startMoney, Label lbTarget) {
         MoneyEff(startMoney, OwnGold::amount(), 1, lbTarget);
 }
 
+// ---- attendance
+
+void PANEL_TopDepthEff::AttendRewardAnimation(Label lbTarget) {
+    start(Fly(lbTarget, freeChageStartPos->world_position()));
+}
+
+void PANEL_TopDepthEff::AttendRewardAnimationEnd(int64_t startMoney, Label lbTarget) {
+    start(FreeGold(startMoney, lbTarget));
+}
+
 COMPONENT(PANEL_TopDepthEff);

@@ -13,7 +13,7 @@ bool webAppInfos::ProcessAppInfos_josn(std::string_view strReply) {
                            .iconURL = app[6],
                            .infoEnglish = app[7],
                            .infoVietnam = app[8]});
-    return is_json_object(strReply);
+    return has_json_list(strReply, "gamelist");
 }
 
 const APP_STATE *webAppInfos::GetAppGameInfo(const std::string &szGameCode) {

@@ -9,7 +9,7 @@
 class webAppInfos {
   public:
     static inline std::vector<APP_STATE> appList;                // the portal's games and applications
-    static bool ProcessAppInfos_josn(std::string_view strReply); // false: it is unreadable, and nothing changes
+    static bool ProcessAppInfos_josn(std::string_view strReply); // false: it is no such list, and nothing changes
     static const APP_STATE *GetAppGameInfo(const std::string &szGameCode); // null: none of that code
 };
 

@@ -1,6 +1,7 @@
 #include "web/asset_bundle_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/basics/hex.hpp"
+#include "engine/device/options.hpp"
 #include "engine/device/store.hpp"
 #include "engine/scene/stage.hpp"
 #include "web/reply.hpp"
@@ -28,10 +29,32 @@ static void remove_other_versions(const std::string &address, int version) {
             fs::remove(entry.path(), missing);
 }
 
-bool AssetBundleManager::CheckAndLoad(const std::string &path, int version) {
+static const std::string local = "file:///";
+
+void AssetBundleManager::Start() {
+    std::error_code missing;
+    if (setting("clear_bundles", false))
+        fs::remove_all(folder(), missing);
+    if (setting("clear_settings", false))
+        store().clear();
+}
+
+std::string AssetBundleManager::DebugPath(const std::string &path) {
+    for (const std::string &entry : fields(setting("test_bundles")))
+        if (const Reply test = fields(entry, '='); test.size() == 2 && path.find(test[0]) != path.npos)
+            return local + test[1];
+    return path;
+}
+
+// A server's own address never counts as a file of this machine.
+static bool is_here(const std::string &address, int version) {
+    const std::string test = AssetBundleManager::DebugPath(address);
     std::error_code unreadable;
-    return std::ranges::all_of(fields(path),
-                               [&](auto &address) { return fs::exists(file_of(address, version), unreadable); });
+    return fs::exists(test == address ? file_of(address, version) : fs::path(test.substr(local.size())), unreadable);
+}
+
+bool AssetBundleManager::CheckAndLoad(const std::string &path, int version) {
+    return std::ranges::all_of(fields(path), [&](auto &address) { return is_here(address, version); });
 }
 
 Result<std::string> AssetBundleManager::Load(const std::string &path, int version) {
@@ -56,9 +79,9 @@ Routine AssetBundleManager::LoadAsset(std::string path, int version, Result<std:
     loading = true;
     std::string why;
     for (const std::string &address : fields(path)) {
-        if (CheckAndLoad(address, version))
+        if (setting("nothing_load", false) || CheckAndLoad(address, version))
             continue;
-        m_current = get({.url = address, .most_bytes = largest_bundle, .file = file_of(address, version)});
+        m_current = get({.url = DebugPath(address), .most_bytes = largest_bundle, .file = file_of(address, version)});
         co_await until([this, before] { return m_current.ready() || cancels != before; });
         if (cancels != before)
             m_current.cancel();

@@ -13,7 +13,9 @@ class AssetBundleManager final : public Component {
     static constexpr bool survivor = true;
     static inline Weak<AssetBundleManager> Instance;
 
-    static bool CheckAndLoad(const std::string &path, int version);        // whether all is there; fetches nothing
+    static void Start(); // does what the settings clear_... ask for; before anything stored is read
+    static std::string DebugPath(const std::string &path);          // a file, where the setting test_bundles names one
+    static bool CheckAndLoad(const std::string &path, int version); // whether all is there; fetches nothing
     static Result<std::string> Load(const std::string &path, int version); // why it has failed, for the player
     static double progress();                                              // of the bundle on its way, 0 to 1
     static void Cancel();                                                  // all loads; each says so

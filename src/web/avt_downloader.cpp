@@ -36,7 +36,7 @@ void cAvtDownloader::Ask(const Picture &texImg, const cPhotoReq &what) {
     const std::string address = address_of(what);
     const bool allowed = what.m_nManWoman == nobody || what.m_bIsMine ||
                          Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM) == 1 || on_local_network();
-    const auto failed = missing.find(address);
+    const auto failed = what.m_bRefresh ? missing.end() : missing.find(address);
     if (address.empty() || !allowed || (failed != missing.end() && stage().now < failed->second + ask_again))
         return JustSetManOrWoman(texImg, what.m_nManWoman);
 
@@ -59,8 +59,12 @@ void cAvtDownloader::SetBreakUITexture(const Picture &tex) {
 void cAvtDownloader::ReSet(const std::string &strPhotoName) {
     cPictureManager::TexListDelete(strPhotoName, false);
     cPictureManager::TexListDelete(strPhotoName, true);
-    if (Instance)
-        Instance->missing.clear();
+    if (!Instance)
+        return;
+    Instance->missing.clear();
+    for (Fetch &f : Instance->_listPhotoReqPool)
+        if (!f.m_bIsWaiting && f.what.m_strPhotoName == strPhotoName)
+            f.what.m_bRefresh = true; // it may bring the old one: nobody joins it, and it is not kept
 }
 
 void cAvtDownloader::update() {

@@ -1,10 +1,22 @@
 #include "web/java_call_test.hpp"
 #include "core/global_infos.hpp"
 #include "engine/device/options.hpp"
+#include "engine/scene/touch.hpp"
 #include "web/address.hpp"
 #include <SDL_misc.h>
+#include <charconv>
 
 COMPONENT(JavaCallTest);
+
+static void on_android(const char *method, const std::string &argument = "") {
+    if (cGlobalInfos::IsPlatformAndroid())
+        JavaCallTest::activity(method, argument);
+}
+
+void JavaCallTest::created() { JavaMessageBox("Please wait.."); }
+void JavaCallTest::JavaMessageBox(const std::string &msg) { on_android("callTest", msg); }
+void JavaCallTest::GetANDVersion() { on_android("GetOsVersion"); }
+void JavaCallTest::GetSystemInfo() { on_android("GetServiceInfo"); }
 
 // ---- pages
 
@@ -21,6 +33,15 @@ void JavaCallTest::JavaOpenWeb(const std::string &url) {
     Open("openWebClient", url);
 }
 
+bool JavaCallTest::MayOpenForServer() { return !Instance || !std::exchange(Instance->server_had_its_page, true); }
+
+void JavaCallTest::update() {
+    if (pointer().released || !keys().empty())
+        server_had_its_page = false;
+}
+
+void JavaCallTest::JavaWebShow(bool bShow) { on_android("ShowWeb", bShow ? "on" : "qwfe"); }
+
 void JavaCallTest::JavaCookieReset() {
     if (std::exchange(webViewOpenCount, 0) > 0)
         activity("cookieReset", "reset");
@@ -28,8 +49,8 @@ void JavaCallTest::JavaCookieReset() {
 
 // A browser can't tell that the player has closed its page; he has when he comes back.
 void JavaCallTest::focused(bool on) {
-    if (on && cGlobalInfos::IsPlatformAndroid())
-        activity("ReSizeScreen", "");
+    if (on)
+        on_android("ReSizeScreen");
     if (on && std::exchange(isWebViewClient, false) && page_closed)
         page_closed();
 }
@@ -58,11 +79,51 @@ Result<std::string> JavaCallTest::JavaSelectPicture() {
 Result<std::string> JavaCallTest::JavaTakePhotoAction() {
     return Ask("doTakePhotoAction", cGlobalInfos::_g_strLoginID, "PickedCamera");
 }
-Result<std::string> JavaCallTest::RegFcmToken() { return Ask("registFCMToken", "", "RecFCMToken"); }
-Result<std::string> JavaCallTest::GetMyPhoneNumber() { return Ask("GetMyPhoneNumber", "get", "RecMyPhoneNumber"); }
+Result<std::string> JavaCallTest::RegFcmToken(bool bActivate) {
+    if (bActivate)
+        return Ask("registFCMToken", "", "RecFCMToken");
+    Receive("RecFCMToken", ""); // whoever waits for one gets none
+    const Result<std::string> none;
+    none.set("");
+    return none;
+}
+Result<std::string> JavaCallTest::GetMyPhoneNumber() {
+    if (_szMyPhoneNumber.empty())
+        return Ask("GetMyPhoneNumber", "get", "RecMyPhoneNumber");
+    const Result<std::string> known;
+    known.set(_szMyPhoneNumber);
+    return known;
+}
+Result<std::string> JavaCallTest::RegPushMsg(bool bActivate) {
+    return Ask(bActivate ? "registGCM" : "unregistGCM", bActivate ? "on" : "off", "PushRegistered");
+}
 Result<std::string> JavaCallTest::GetIMEINumber() { return Ask("GetIMEINumber", "", "RecIMEINumber"); }
 
+template <class Number> static bool read_number(const std::string &text, Number &number) {
+    return std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc();
+}
+
+void JavaCallTest::Note(const std::string &callback, const std::string &text) {
+    constexpr int last_without_facebook = 15; // of Android's versions
+    if (callback == "CallFromPlugin" &&
+        std::exchange(_eWebViewType, WebViewType::NONE) == WebViewType::LOGIN_FACEBOOK && facebook_session_given)
+        facebook_session_given(text);
+    if (int level = 0;
+        callback == "GetOSVersion" && read_number(text, level) && level > last_without_facebook && activated)
+        activated();
+    if (callback == "SetAccelerationX" || callback == "SetAccelerationY")
+        read_number(text, callback.ends_with('X') ? accelerationX : accelerationY);
+    if (callback == "AndroidLog")
+        checkLog = text;
+    if (callback == "SetPhoneBookDB")
+        for (const auto &subscriber : OnCallBackPhoneBookDB)
+            subscriber(text);
+}
+
 void JavaCallTest::Receive(const std::string &callback, std::string text) {
+    Note(callback, text);
+    if (callback == "PushUnRegistered" || callback == "PushRegError")
+        Receive("PushRegistered", "");
     if (callback == "WebPageClose" || callback == "CallCloseFromPlugin")
         WebPageClose(true);
     if (callback == "callCloseFromWeb")
@@ -73,8 +134,10 @@ void JavaCallTest::Receive(const std::string &callback, std::string text) {
         show_error(text);
     if (callback == "CallFromWeb" && session_given)
         session_given(text);
-    if (callback == "RecMyPhoneNumber")
+    if (callback == "RecMyPhoneNumber") {
         std::erase_if(text, [](char c) { return c == '-' || c == '+'; });
+        _szMyPhoneNumber = text;
+    }
     if (text.starts_with("file://"))
         text.erase(0, 7);
     if (const auto asked = awaited.extract(callback))
@@ -99,6 +162,14 @@ void JavaCallTest::OpenOtherAppFromGameCode(const std::string &strExecCode, cons
 }
 
 void JavaCallTest::Vibrate() { activity("vibrate", ""); }
+
+void JavaCallTest::OpenOtherApp(const std::string &szGameCode) {
+    constexpr std::array codes{"01", "02", "13", "15", "04", "06", "32"};
+    if (std::ranges::find(codes, szGameCode) == codes.end())
+        return;
+    const std::string package = setting("other_apps_package") + szGameCode;
+    OpenOtherAppFromGameCode(package, with_query(setting("store_search"), {{"q", package}}));
+}
 
 // ---- a desktop
 

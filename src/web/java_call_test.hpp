@@ -2,6 +2,8 @@
 #include "engine/scene/component.hpp"
 #include <map>
 
+enum class WebViewType { NONE, LOGIN_FACEBOOK, INAPP_CONFIRM, SERVER_NOTICE }; // what a page is opened for
+
 // The device around the client: its browser, its pictures, its push messages. A phone's activity does what these
 // functions are for; on a desktop pages open in the browser, and the settings host_... answer for what only phones
 // have.
@@ -16,19 +18,29 @@ class JavaCallTest final : public Component {
 
     static void JavaOpenWeb(const std::string &url);       // inside the client, where the device can
     static void JavaOpenWebIntent(const std::string &url); // in the browser
-    static void JavaCookieReset();                         // pages opened inside forget who was logged in
+    static void JavaWebShow(bool bShow);
+    static void JavaWebPageClose() { WebPageClose(false); }
+    static inline WebViewType _eWebViewType = WebViewType::NONE; // until the page has reported
+    // Whether a page may open now that a server has ordered: only one until the player does something.
+    static bool MayOpenForServer();
+    static void JavaCookieReset(); // pages opened inside forget who was logged in
 
     static Result<std::string> JavaSelectPicture(); // a file
     static Result<std::string> JavaTakePhotoAction();
-    static Result<std::string> RegFcmToken();      // this device's address for push messages
-    static Result<std::string> GetMyPhoneNumber(); // digits
+    static Result<std::string> RegFcmToken(bool bActivate = true); // this device's address for push messages
+    static Result<std::string> GetMyPhoneNumber();                 // digits
     static Result<std::string> GetIMEINumber();
+    static Result<std::string> RegPushMsg(bool bActivate); // the same address by the older service
+    static void GetANDVersion();                           // a recent one reports the client's start to Facebook
+    static void GetSystemInfo();
+    static void JavaMessageBox(const std::string &msg); // the device's own
 
     static void JavaSMS(const std::string &msg);
     static void JavaEMAIL(const std::string &msg);
     static void JavaCALL(std::string number);
     static void OpenOtherAppFromGameCode(const std::string &strExecCode,
                                          const std::string &strMarketURL); // or its store page
+    static void OpenOtherApp(const std::string &szGameCode);               // one of the maker's, by its code
 
     static void Vibrate(); // once, briefly; a desktop can't
 
@@ -43,13 +55,26 @@ class JavaCallTest final : public Component {
     static inline std::function<void(const std::string &why)> show_error; // why no picture comes
     static inline std::function<void(const std::string &session)> session_given; // by a page around the client
 
+    static inline std::function<void(const std::string &session)> facebook_session_given; // by Facebook's page
+    static inline std::function<void()> activated;
+    static inline std::vector<std::function<void(const std::string &)>> OnCallBackPhoneBookDB;
+
+    // What the device has said last
+    static inline float accelerationX = 0, accelerationY = 0;
+    static inline std::string checkLog = "No Log";
+
+    void created() override;
     void focused(bool) override;
+    void update() override;
 
   private:
+    bool server_had_its_page = false;
     static inline std::map<std::string, Result<std::string>> awaited; // by the callback that answers
     static inline int webViewOpenCount = 0;
-    static inline bool isWebViewClient = false; // a page is open
-    static inline std::string marketAppURL;     // of the application that is being started
+    static inline std::string _szMyPhoneNumber;                             // once it is known
+    static void Note(const std::string &callback, const std::string &text); // what nobody has asked for
+    static inline bool isWebViewClient = false;                             // a page is open
+    static inline std::string marketAppURL;                                 // of the application that is being started
     static Result<std::string> Ask(const char *method, const std::string &argument, const char *callback);
     static void Open(const char *method, const std::string &url);
     static void WebPageClose(bool bRefresh);

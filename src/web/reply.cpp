@@ -44,10 +44,14 @@ Reply json_reply(std::string_view text) { return read_members(parsed(text)); }
 
 bool is_json_object(std::string_view text) { return parsed(text).is_object(); }
 
+static bool has_list(const Json &reply, const char *name) { return reply.contains(name) && reply[name].is_array(); }
+
+bool has_json_list(std::string_view text, const char *name) { return has_list(parsed(text), name); }
+
 std::vector<Reply> json_replies(std::string_view text, const char *name) {
     Json reply = parsed(text);
     std::vector<Reply> all;
-    if (reply.is_object() && reply.contains(name) && reply[name].is_array())
+    if (has_list(reply, name))
         for (auto &object : reply[name])
             all.push_back(read_members(object));
     return all;

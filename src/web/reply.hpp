@@ -13,6 +13,7 @@ struct Reply : std::vector<std::string> {
 Reply json_reply(std::string_view text); // {"jsonrtn0": "1", "jsonrtn1": "5000"}; empty where it is no such object
 std::vector<Reply> json_replies(std::string_view text, const char *name); // a list of them under that name
 bool is_json_object(std::string_view text);                               // readable, even if it says nothing
+bool has_json_list(std::string_view text, const char *name);              // even an empty one
 
 // Many replies pack their values into the first text.
 Reply fields(std::string_view text, char separator = '|'); // trimmed, empty ones left out

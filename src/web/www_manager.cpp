@@ -12,7 +12,8 @@ std::string cWWWManager::Get_Url(WEBURL eUrl) {
         return "";
     if (!address.starts_with("/"))
         return address;
-    return (address.find("upload") == address.npos ? _strURL : _strURLPhoto) + address;
+    const std::string &base = address.find("upload") == address.npos ? _strURL : _strURLPhoto;
+    return base.empty() ? "" : base + address;
 }
 
 HttpRequest cWWWManager::Request(WEBURL eUrl, Query query) {
@@ -34,5 +35,5 @@ void cWWWManager::ReadServerInfo(std::string_view text) {
     _nServerState = state;
     _strServerMsg = reply[1];
     _strURL = usable ? reply[2] : "";
-    _strURLPhoto = reply[3];
+    _strURLPhoto = is_private(reply[3]) ? reply[3] : ""; // uploads carry the account
 }

@@ -20,11 +20,20 @@ TEST(SlangFilter, MasksWordsWhereverTheyStand) {
 
 TEST(SlangFilter, KnowsBadWordsFromGoodOnes) {
     CSlangFilter &filter = CSlangFilter::Instance;
-    EXPECT_EQ(filter.filterSlang("Địt mẹ, cái l.ồn mẹ gì"), "OOO mẹ, cái OOOOOOO gì");
+    EXPECT_EQ(filter.filterSlang("Địt mẹ, cái l.ồn mẹ gì"), "OOO mẹ, cái OOOO mẹ gì");
     EXPECT_EQ(filter.filterSlang("what the FUCK"), "what the OOOO");
-    for (const char *fine : {"đèn lồng, cái đĩa, trong phòng, nước đục", "đụng phải người quen", "👦uck"})
+    EXPECT_EQ(filter.filterSlang("đm"), "OO");
+    EXPECT_EQ(filter.filterSlang("dm dm, lồn! Đụ... vl"), "OO OO, OOO! OO... OO");
+    EXPECT_EQ(filter.filterSlang("dit me, con cac"), "OOO me, OOOOOOO");
+    for (const char *fine : {"đèn lồng, cái đĩa, trong phòng, nước đục", "đụng phải người quen", "5000đ/mỗi ván",
+                             "cược 500 đ/mỗi ván", "admin credit", "cac ban oi", "👦uck"})
         EXPECT_EQ(filter.filterSlang(fine), fine);
     for (const char *name : {"L_TEXT_UI_VIETNAMESE", "L_TEXT_UI_ENGLISH", "L_TEXT_TIENLEN_VIETNAM"})
         for (const std::string &text : parse_texts(read_text_resource(name).value()))
             EXPECT_EQ(filter.filterSlang(text), text);
+}
+
+TEST(SlangFilter, ThePlainOneMasksLetterForLetter) {
+    EXPECT_EQ(Slang("Slang").Filter("địt f.uck fuck fuck"), "OOO f.uck OOOO OOOO");
+    EXPECT_EQ(Slang("Missing").Filter("fuck"), "fuck");
 }

@@ -15,11 +15,15 @@ std::string typed(const std::string &keys) { // one by one, as they come from a 
 TEST(Vietnam, TypesTelex) {
     std::istringstream cases( // keys and text
         "vieetj việt  tieengs tiếng  nguwowif người  thuwowngf thường  ddieeuf điều  nguyeenx nguyễn  "
-        "quyeenf quyền  baans bấn  bans bán  hoas hóa  toans tóan  quas quá  gias giá  gif gì  dd đ  ddd dd  "
+        "quyeenf quyền  baans bấn  bans bán  hoas hóa  toans toán  quas quá  gias giá  gif gì  dd đ  ddd dd  "
         "ddi đi  did did  w ư  ww w  W W  uw ư  uww w  uow uơ  uwow ươ  aw ă  aww aw  awa â  awsw áư  ow ơ  "
         "oow ơ  owo ô  ew eư  aa â  aaa aa  Aa Â  AAa Aa  as á  ass as  asf à  asff af  aas ấ  aass âs  "
         "asa ấ  aasa áa  aws ắ  awss ăs  aase ấe  aases âes  aaas aa  ix ĩ  ixx ix  ixf ì  ixxs ix  a6 a6  "
         "z z  az az  baana bana  DDUWOWNGF ĐƯỜNG  Aaw Ă  "
+        // A closed syllable has its tone on the last vowel; a w reaches the u of "uo" and "ua".
+        "hoangf hoàng  toasn toán  toanss toans  huynhf huỳnh  hoaf hòa  hoaif hoài  dduowcj được  cuowcj cược  "
+        "nguowif người  ruowuj rượu  dduocwj được  DDUOWCJ ĐƯỢC  thuowr thuở  quowns quớn  muaw mưa  chuaw chưa  "
+        "cuawr cửa  cuarw cửa  muaww muaw  quawng quăng  muaan muân  hoawcj hoặc  "
         // A key taken back is a plain letter from then on, so that any word can be typed.
         "wwww. www.  classs class  difffs diffs");
     for (std::string keys, text; cases >> keys >> text;)

@@ -34,3 +34,29 @@ TEST(ScreenMgr, GivesEveryScreenItsCanvas) {
     EXPECT_EQ(stage.canvas().x, 1600);
     store() = {};
 }
+
+TEST(ScreenMgr, AFlexibleScreenShowsThingsSmallerAndAScenesOwnRuleComesLast) {
+    Window window{{.w = 1920, .h = 1080, .headless = true}};
+    Stage stage{&window, built_assets(), {}};
+    stage.unseen = true;
+    stage.survivors().add().add_component<cScreenMgr>();
+    const auto pixels_of_100_units = [&] {
+        return stage.to_window(stage.scene().to_canvas()({100, 0})).x - float(window.width()) / 2;
+    };
+    cScreenMgr::SetScreenFixed(1);
+    EXPECT_NEAR(pixels_of_100_units(), 150, .01);
+    cScreenMgr::SetScreenFixed(0);
+    EXPECT_NEAR(pixels_of_100_units(), 120, .01);
+    EXPECT_NEAR(stage.scene().size.x, 1600, .01) << "what is docked moves outwards";
+
+    window.resize(1280, 800);
+    stage.frame(.02);
+    Object &root = stage.scene().add();
+    Object &slot = root.add("obj").add();
+    slot.position = {90, 180};
+    root.add_component<RootMinHeightInit>();
+    stage.frame(.02);
+    EXPECT_NEAR(stage.canvas().y, 888, .01);
+    EXPECT_NEAR(slot.position.y, 200, .01);
+    store() = {};
+}

@@ -1,5 +1,7 @@
 #include "engine/draw/draw.hpp"
+#include <boost/crc.hpp>
 #include <gmock/gmock.h>
+#include <jpeglib.h>
 
 namespace {
 
@@ -131,13 +133,51 @@ TEST(Picture, SurvivesPng) {
     EXPECT_EQ(back.rgba, i.rgba);
 }
 
+std::string png_chunk(const std::string &kind_and_data) {
+    const auto number = [](uint32_t n) { return std::string{char(n >> 24), char(n >> 16), char(n >> 8), char(n)}; };
+    boost::crc_32_type sum;
+    sum.process_bytes(kind_and_data.data(), kind_and_data.size());
+    return number(uint32_t(kind_and_data.size() - 4)) + kind_and_data + number(sum.checksum());
+}
+
 TEST(Picture, ClaimsNoMoreMemoryThanAPhotoNeeds) {
-    auto huge = plain(2, 2, {}).png(); // says in its head how large it is
-    huge[16] = huge[20] = std::byte(1);
-    const std::string jpeg("\xFF\xD8\xFF\xE0\0\4ab\xFF\xFF\xC2\0\x11\x08\xFF\xFF\xFF\xFF\3 and so on", 30);
-    for (auto file : {std::span<const std::byte>(huge), std::as_bytes(std::span(jpeg))})
-        EXPECT_THAT([&] { Image::decode(file); },
+    using namespace std::string_literals;
+    const std::string png = "\x89PNG\r\n\x1A\n", // all say 20,480 x 20,480
+        png_head = png_chunk("IHDR\0\0\x50\0\0\0\x50\0\x08\x06\0\0\0"s) + png_chunk("IDAT"),
+                      jpeg_head = "\xFF\xC2\0\x0B\x08\x50\0\x50\0\1\1\x11\0\xFF\xDA\0\x08\1\1\0\0\0\0"s,
+                      small_head = "\xFF\xC0\0\x0B\x08\0\1\0\1\1\1\x11\0"s;
+    const std::string decoy =
+        "\xFF\xD8\xFF\x01" + jpeg_head + std::string(0xFFC2 - jpeg_head.size(), 0) + small_head + "....";
+    for (const std::string &file :
+         {png + png_head, png + png_chunk("fiLl" + std::string(8, 0)) + png_head, "\xFF\xD8" + jpeg_head, decoy})
+        EXPECT_THAT([&] { Image::decode(std::as_bytes(std::span(file))); },
                     testing::ThrowsMessage<std::runtime_error>("The picture is too large"));
+}
+
+TEST(Picture, ReadsJpeg) {
+    jpeg_error_mgr errors;
+    jpeg_compress_struct jpeg{.err = jpeg_std_error(&errors)};
+    jpeg_create_compress(&jpeg);
+    std::array<unsigned char, 4096> file;
+    unsigned char *at = file.data();
+    unsigned long size = file.size();
+    jpeg_mem_dest(&jpeg, &at, &size);
+    jpeg.image_width = 2;
+    jpeg.image_height = 1;
+    jpeg.input_components = 3;
+    jpeg.in_color_space = JCS_RGB;
+    jpeg_set_defaults(&jpeg);
+    jpeg_simple_progression(&jpeg);
+    jpeg_start_compress(&jpeg, true);
+    unsigned char pixels[] = {200, 100, 20, 200, 100, 20}, *row = pixels;
+    jpeg_write_scanlines(&jpeg, &row, 1);
+    jpeg_finish_compress(&jpeg);
+    jpeg_destroy_compress(&jpeg);
+
+    const Image image = Image::decode(std::as_bytes(std::span(at, size)));
+    ASSERT_EQ(image.rgba.size(), 8u);
+    for (int i = 0; const int wanted : {200, 100, 20, 255})
+        EXPECT_NEAR(image.rgba[4 + i++], wanted, 4);
 }
 
 TEST(Picture, ShrinksToAPowerOfTwoOfItsSize) {

@@ -1,4 +1,5 @@
 #include "engine/basics/log.hpp"
+#include "engine/basics/utf.hpp"
 #include "engine/device/places.hpp"
 #include "engine/draw/text.hpp"
 #include <gtest/gtest.h>
@@ -74,6 +75,22 @@ TEST_F(Printing, AFullTextureStartsANewGeneration) {
     EXPECT_GT(fonts->generation(), before);
     for (auto &g : last.glyphs)
         EXPECT_GT(g.u1, g.u0);
+}
+
+TEST_F(Printing, NoTextTakesLongOrFillsTheTexture) {
+    std::u16string different, marks = u"a";
+    for (char16_t c = 0x21; different.size() < 10'000; c = c == 0x52F ? 0x1D00 : c == 0x1FFF ? 0x21 : c + 1)
+        different += c;
+    marks.append(30'000, u'\u0301');
+    const std::clock_t begin = std::clock();
+    for (const std::string &text : {to_utf8(different), to_utf8(marks), std::string(30'000, '\x80')}) {
+        const TextStyle style{.width = 760};
+        EXPECT_FALSE(fonts->layout(text, style, 3).glyphs.empty());
+        const int generation = fonts->generation();
+        fonts->layout(text, style, 3);
+        EXPECT_EQ(fonts->generation(), generation) << "else all labels are laid out anew in every frame";
+    }
+    EXPECT_LT(double(std::clock() - begin) / CLOCKS_PER_SEC, 2.5);
 }
 
 } // namespace

@@ -194,3 +194,14 @@ TEST(TienLen, HintsAgreeWithTryingEverySubset) {
     EXPECT_GT(hints, 500); // both happen often enough to tell something
     EXPECT_GT(none, 500);
 }
+
+TEST(TienLenRules, APatternCanBeSetWithoutItsCards) {
+    CHECK_TIENLEN_02 rules;
+    const std::vector<int> four_fives{card_of(5, 1), card_of(5, 2), card_of(5, 3), card_of(5, 4)};
+    rules.SetPattern(PT_SINGLE, 1, TWO);
+    EXPECT_TRUE(rules.is_Regist(four_fives));
+    rules.SetPattern(PT_QUADRUPLE, 4, 4);
+    EXPECT_TRUE(rules.is_Regist(four_fives));
+    rules.SetPattern(PT_QUADRUPLE, 4, 14);
+    EXPECT_FALSE(rules.is_Regist(four_fives));
+}

@@ -1,3 +1,4 @@
+#include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
@@ -6,6 +7,7 @@
 #include "lobbyproto/messages_session.hpp"
 #include "tests/ui/dialogs.hpp"
 #include "ui/top_depth_eff.hpp"
+#include "web/java_call_test.hpp"
 
 // The hub on its own: what it makes of the server's messages. tests/screens/hub.drive plays it with a server.
 struct Hub : Dialogs {
@@ -147,4 +149,39 @@ TEST_F(Hub, ComesInWithoutTheServersWord) {
     EXPECT_EQ(at("games").color.a, 0);
     run(4);
     EXPECT_EQ(at("games").color.a, 1);
+}
+
+TEST_F(Hub, AnyNumberOfOtherApplicationsTakesAFewRows) {
+    R_00_SHOW_OTHERGAMES01 list;
+    list.lGAMELIST.resize(50'000, {.szGAMENAME = "Cờ Tướng"});
+    tell(list);
+    int rows = 0;
+    at("hub-dialogs/other-games").each_below([&](Object &o) { rows += o.live() && Label(&o).text() == "Cờ Tướng"; });
+    EXPECT_GE(rows, 3);
+    EXPECT_LE(rows, 6);
+}
+
+TEST_F(Hub, TheServerOpensOnePageUntilThePlayerActs) {
+    int opened = 0;
+    JavaCallTest::activity = [&](auto &, auto &) { opened++; };
+    stage.survivors().add("host").add_component<JavaCallTest>();
+    for (int wanted : {1, 2}) {
+        for (int i = 0; i < 20; i++)
+            tell(R_00_EVENTWEBVIEW01{.szLINK_URL = "https://portal.example/event"});
+        EXPECT_EQ(opened, wanted);
+        tap(Vec2{});
+    }
+    JavaCallTest::activity = JavaCallTest::Desktop;
+}
+
+TEST_F(Hub, MoneyIsNeverBlankOnceItIsKnown) {
+    tell(R_00_REF_MAINMYINFO01{.szNICK = "Minh Anh", .nMYMONEY = Money::of(4'321)});
+    run(.7);
+    EXPECT_EQ(text("top/me/money"), "4,321");
+    show("Main");
+    EXPECT_EQ(text("top/me/money"), "4,321");
+    cGlobalInfos::_g_pacMainMyInfo = nullptr;
+    show("One");
+    show("Main");
+    EXPECT_EQ(text("top/me/money"), "") << "the next player sees none of it";
 }

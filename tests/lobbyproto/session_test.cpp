@@ -1,8 +1,10 @@
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
+#include "core/text_tables.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/scene/stage.hpp"
+#include "lobbyproto/language_switch.hpp"
 #include "lobbyproto/messages_friend.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_lobby.hpp"
@@ -300,4 +302,20 @@ TEST_F(LobbySession, FetchesTheOwnPhotoAnewAfterALogin) {
         run(1.2);
     }
     cGlobalInfos::_g_pacMainMyInfo = nullptr;
+}
+
+TEST_F(LobbySession, ChangesTheLanguageWhenTheServerAgrees) {
+    log_in();
+    LTEXTUI::Reset(1);
+    const std::string vietnamese = LTEXTUI::get(LTEXTUIIDX::T_LOGIN);
+    cTest &button = stage.scene().add().add_component<cTest>();
+    for (const int wanted : {0, 1}) {
+        button.OnLang();
+        frame();
+        EXPECT_EQ(read<S_00_REQ_CHANGELANG>(heard.back().body).nLANGCODE, wanted);
+        EXPECT_EQ(LTEXTUI::get(LTEXTUIIDX::T_LOGIN) == vietnamese, wanted == 0) << "not yet";
+        send(R_00_REF_CHANGELANG{wanted});
+        frame();
+        EXPECT_EQ(LTEXTUI::get(LTEXTUIIDX::T_LOGIN) == vietnamese, wanted == 1);
+    }
 }

@@ -17,7 +17,9 @@ TEST(AccountRules, TheFirstFaultCounts) {
         {"hoalan", "abc123", "abc124", "a@b.c", CONFIRMATION},
         {"hoalan", "123456", "123456", "a@b.c", WEAK_PASSWORD},
         {"hoalan", "abcdef", "abcdef", "a@b.c", WEAK_PASSWORD},
-        {"hoalan", "abc 123", "abc 123", "a@b.c", WEAK_PASSWORD},
+        {"hoalan", "abc 123", "abc 123", "a@b.c", BLANK},
+        {"hoalan", "abcdefghi123", "abcdefghi123", "a@b.c", NONE},
+        {"hoalan", "abcdefghij123", "abcdefghij123", "a@b.c", PASSWORD},
     };
     for (auto &c : cases)
         EXPECT_EQ(account_fault(c.id, c.password, c.confirmation, c.email), c.fault) << c.id << " " << c.password;

@@ -1,4 +1,6 @@
+#include "core/global_infos.hpp"
 #include "login/facebook.hpp"
+#include "login/facebook_manager.hpp"
 #include "login/facebook_share.hpp"
 #include "net/game_socket.hpp"
 #include "tests/ui/dialogs.hpp"
@@ -20,4 +22,18 @@ TEST_F(Sharing, WithoutFacebookIsNeverCalledDone) {
     EXPECT_EQ(requests, 0) << "no reward for what was not shared";
     EXPECT_EQ(Label(stage.find("dialogs/message-box/frame/message")).text(), "Thiết bị này chưa dùng được Facebook.");
     EXPECT_FALSE(Facebook::get().PostToFeed({.name = "Lumaven"}).value());
+}
+
+TEST_F(Sharing, FacebooksOwnDialogOpensOnPhonesOrWhenTheAppIsShared) {
+    show("One");
+    Facebook::stand_in = true;
+    cGlobalInfos::SetPlatform("PC");
+    cFacebookManager::Share({.name = "Lumaven"});
+    EXPECT_FALSE(shown("dialogs/message-box"));
+    cFacebookManager::AppShare({.name = "Lumaven"});
+    run(.5);
+    tap("dialogs/message-box/frame/yes");
+    run(.5);
+    EXPECT_TRUE(shown("dialogs/scroll-message/line"));
+    Facebook::stand_in = false;
 }

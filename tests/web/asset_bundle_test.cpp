@@ -1,4 +1,5 @@
 #include "core/text_tables.hpp"
+#include "engine/device/options.hpp"
 #include "engine/device/store.hpp"
 #include "tests/temporary_folder.hpp"
 #include "tests/web/portal.hpp"
@@ -50,6 +51,28 @@ TEST_F(AssetBundles, LeaveNothingWhenTheyFailOrAreCancelled) {
         EXPECT_EQ(wait(load), LTEXTUI::get(LTEXTUIIDX::ASSET_CANCELED_DOWNLOAD));
     EXPECT_EQ(wait(AssetBundleManager::Load(a, 1)), "") << "a cancel is over with the loads that it ended";
     wait([&] { return files() == 1; });
+}
+
+TEST_F(AssetBundles, FollowADevelopersSettings) {
+    const auto with = [](const char *name, const std::string &value, auto step) {
+        const std::string before = setting(name);
+        set_setting(name, value);
+        step();
+        set_setting(name, before);
+    };
+    const auto load_a = [&] { EXPECT_EQ(wait(AssetBundleManager::Load(a, 1)), ""); };
+    with("nothing_load", "yes", load_a);
+    std::ofstream(folder.path / "mine") << "data";
+    with("test_bundles", "other=none|bundles/a=" + (folder.path / "mine").string(), load_a);
+    EXPECT_EQ(files(), 0u);
+
+    load_a();
+    store().set("kept", 1);
+    with("clear_settings", "yes", AssetBundleManager::Start);
+    EXPECT_FALSE(store().has("kept"));
+    EXPECT_EQ(files(), 1u);
+    with("clear_bundles", "yes", AssetBundleManager::Start);
+    EXPECT_EQ(files(), 0u);
 }
 
 } // namespace

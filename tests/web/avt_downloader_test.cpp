@@ -75,4 +75,24 @@ TEST_F(Photos, WhoHasNoneLooksLikeAManOrAWoman) {
     EXPECT_EQ(again.texture(), photo("man-1.png"));
 }
 
+TEST_F(Photos, ARefreshGoesItsOwnWay) {
+    Picture old = widget(), fresh = widget();
+    servers.fault("web down");
+    cAvtDownloader::reqTexture(old, {"man-1.png"});
+    wait([&] { return old.texture() && !fetching(); });
+    servers.fault("well");
+    cAvtDownloader::reqTexture(fresh, {.m_strPhotoName = "man-1.png", .m_bRefresh = true});
+    wait([&] { return fresh.texture() != nullptr; });
+    EXPECT_NE(fresh.texture(), portrait("portrait-man")) << "it does not wait out the pause after a failure";
+
+    servers.fault("web slow 2");
+    cAvtDownloader::reqTexture(old, {"man-2.png"});
+    frame();
+    cAvtDownloader::ReSet("man-2.png");
+    cAvtDownloader::reqTexture(fresh, {"man-2.png"});
+    wait([&] { return old.texture() && fresh.texture(); });
+    EXPECT_EQ(photo("man-2.png"), fresh.texture());
+    EXPECT_NE(old.texture(), fresh.texture()) << "what was on its way when the photo changed is not used again";
+}
+
 } // namespace

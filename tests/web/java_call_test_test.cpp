@@ -98,4 +98,40 @@ TEST_F(Bridge, ADesktopPlaysAPhoneBySettings) {
     set_setting("host_push_token", "");
 }
 
+TEST_F(Bridge, HandsOnAFacebookLoginOnlyFromThePageOpenedForIt) {
+    std::string given;
+    const auto before = std::exchange(JavaCallTest::facebook_session_given, [&](auto &session) { given += session; });
+    JavaCallTest::Receive("CallFromPlugin", "unasked");
+    JavaCallTest::_eWebViewType = WebViewType::LOGIN_FACEBOOK;
+    JavaCallTest::Receive("CallFromPlugin", "id|session");
+    JavaCallTest::Receive("CallFromPlugin", "again");
+    EXPECT_EQ(given, "id|session");
+    JavaCallTest::facebook_session_given = before;
+}
+
+TEST_F(Bridge, TakesNumbersOnlyWhereTheyAreNumbers) {
+    int activations = 0;
+    const auto before = std::exchange(JavaCallTest::activated, [&] { activations++; });
+    for (const char *level : {"15", "16", "new", ""})
+        JavaCallTest::Receive("GetOSVersion", level);
+    EXPECT_EQ(activations, 1);
+    JavaCallTest::activated = before;
+    for (const char *value : {"-0.5", "fast"})
+        JavaCallTest::Receive("SetAccelerationY", value);
+    EXPECT_EQ(JavaCallTest::accelerationY, -.5f);
+}
+
+TEST_F(Bridge, GivesUpPushMessagesAndFindsApplicationsByCode) {
+    EXPECT_TRUE(JavaCallTest::RegFcmToken(false).ready());
+    const auto refused = JavaCallTest::RegPushMsg(true);
+    JavaCallTest::Receive("PushRegError", "no service");
+    ASSERT_TRUE(refused.ready());
+    EXPECT_EQ(refused.value(), "");
+    for (const char *code : {"99", "13"})
+        JavaCallTest::OpenOtherApp(code);
+    JavaCallTest::Receive("callAppOpenResult", "N");
+    EXPECT_THAT(called, ElementsAre("registGCM on", "startApplication example.lumaven.game13",
+                                    "openWeb https://store.example/search?q=example.lumaven.game13"));
+}
+
 } // namespace

@@ -14,6 +14,7 @@ TEST_F(WebRequests, FillWhatTheLoginScreenAsksFor) {
     EXPECT_TRUE(webAppInfos::GetAppGameInfo("05")->bOpen);
     EXPECT_FALSE(webAppInfos::GetAppGameInfo("99"));
     EXPECT_FALSE(webAppInfos::ProcessAppInfos_josn("{\"gamelist\": 5}"));
+    EXPECT_TRUE(webAppInfos::ProcessAppInfos_josn("{\"gamelist\": []}"));
 
     EXPECT_EQ(webVersion::ProcessVersionInfo_json(wait(get(cWWWManager::Request(REQ_CHECK_VERSION))).text), "Y");
     EXPECT_EQ(webVersion::ProcessVersionInfo_json("{}"), "Y") << "no verdict changes nothing";

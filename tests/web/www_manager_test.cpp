@@ -15,12 +15,12 @@ static void read_info(std::string state, std::string message, std::string web, s
 
 TEST(ServerInformation, GivesEveryPageItsBase) {
     EXPECT_EQ(cWWWManager::Get_Url(REQ_LOGIN), "");
-    read_info("0", "", "https://web.example", "http://photos.example");
+    read_info("0", "", "https://web.example", "https://photos.example");
     EXPECT_TRUE(cWWWManager::IsCompleteGetURL());
     EXPECT_EQ(int(REQ_FACEBOOKFRIEND), 33);
     EXPECT_EQ(cWWWManager::Get_Url(REQ_LOGIN), "https://web.example/mobile_renew/login_mproc.html");
     for (auto photo : {URL_UPLOAD_PHOTO, URL_AUTH_PHOTO, URL_WAIT_PHOTO, REQ_PHOTO_UPLOAD_PC})
-        EXPECT_TRUE(cWWWManager::Get_Url(photo).starts_with("http://photos.example/"));
+        EXPECT_TRUE(cWWWManager::Get_Url(photo).starts_with("https://photos.example/"));
     for (auto none : {GET_USER_GOLD, REQ_GOLD_PURCHASES_BY_GOLD, URL_PAYMENT})
         EXPECT_EQ(cWWWManager::Get_Url(none), "");
     EXPECT_EQ(cWWWManager::Get_Url(REQ_QNASITE), setting("support_website"));
@@ -35,6 +35,10 @@ TEST(ServerInformation, GivesEveryPageItsBase) {
     cWWWManager::ReadServerInfo("<html>");
     EXPECT_EQ(cWWWManager::GetServerMsg(), "");
     EXPECT_TRUE(cWWWManager::Get_Url(REQ_LOGIN).starts_with("https://web.example/"));
+
+    read_info("0", "", "https://web.example", "http://photos.example");
+    EXPECT_TRUE(cWWWManager::IsCompleteGetURL()) << "one can play without photos";
+    EXPECT_EQ(cWWWManager::Get_Url(URL_UPLOAD_PHOTO), "");
 
     read_info("7", "closed", "", "");
     EXPECT_FALSE(cWWWManager::IsCompleteGetURL());

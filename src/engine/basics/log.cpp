@@ -13,7 +13,7 @@ void log_text(std::string_view line) {
     if (capturing)
         captured.append(line) += '\n';
     else
-        fmt::print(stderr, "{}\n", line);
+        std::fprintf(stderr, "%.*s\n", int(line.size()), line.data()); // where nobody can hear it, it is lost
 }
 
 LogCapture::LogCapture() {

@@ -101,6 +101,7 @@ void App::take_events() {
             switch (e.window.event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED: stage.resized(); break;
             case SDL_WINDOWEVENT_MINIMIZED: stage.paused(paused = true); break;
+            case SDL_WINDOWEVENT_MAXIMIZED:
             case SDL_WINDOWEVENT_RESTORED:
                 if (std::exchange(paused, false))
                     stage.paused(false);
@@ -133,7 +134,7 @@ int App::run(std::string first_scene) {
     std::unique_ptr<Drive> drive;
     if (!options.drive.empty()) {
         drive = std::make_unique<Drive>(options.drive, options.shots);
-        stage.unseen = true;
+
         chance.seed(1);
     }
     for (auto last = clock::now(); !over;) {
@@ -152,6 +153,7 @@ int App::run(std::string first_scene) {
             std::this_thread::sleep_for(std::chrono::microseconds(100));
             continue;
         }
+        stage.unseen = drive || paused;
         stage.frame(seconds);
         if (stage.frames == 1 && stage.scene_name().empty())
             return 1; // the reason is in the log
@@ -161,10 +163,12 @@ int App::run(std::string first_scene) {
                 std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
             continue;
         }
-        window.show();
-        if (paused) // or where nothing waits for the display
+        if (paused) { // the session goes on, slowly and without pictures
             std::this_thread::sleep_for(std::chrono::milliseconds(50));
-        else if (auto spent = clock::now() - last; spent < std::chrono::milliseconds(15))
+            continue;
+        }
+        window.show();
+        if (auto spent = clock::now() - last; spent < std::chrono::milliseconds(15)) // nothing waits for a display
             std::this_thread::sleep_for(std::chrono::microseconds(16'600) - spent);
     }
     stage.quitting();

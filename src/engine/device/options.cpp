@@ -110,9 +110,7 @@ Options Options::parse(const std::vector<std::string> &words) {
         else if (*word == "--shots")
             options.shots = value();
         else
-            throw OptionError("unknown option " + *word +
-                              "; there are --server URL, --set NAME=VALUE, --data DIR, --headless, --drive FILE, "
-                              "--shots DIR, then TOKEN ACCOUNT PASSWORD");
+            throw OptionError("unknown option " + *word + "; --help alone lists them");
     }
     options.launcher.assign(word, words.end());
     if (options.launcher.size() > 3)

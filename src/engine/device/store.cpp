@@ -1,5 +1,6 @@
 #include "engine/device/store.hpp"
 #include "engine/basics/log.hpp"
+#include <ranges>
 #include <sqlite3.h>
 
 namespace {
@@ -103,6 +104,11 @@ void Store::set(const Entries &entries) {
         keys.push_back(key);
     }
     save(keys);
+}
+
+void Store::clear() {
+    const auto keys = std::views::keys(values);
+    erase({keys.begin(), keys.end()});
 }
 
 void Store::erase(const std::vector<std::string> &keys) {

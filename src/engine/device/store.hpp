@@ -32,6 +32,7 @@ class Store {
     void set(std::string_view key, Value value) { set({{std::string(key), std::move(value)}}); }
     void set(const Entries &);                        // all of them or, after a crash, none
     void erase(const std::vector<std::string> &keys); // likewise
+    void clear();
 
   private:
     struct Close {

@@ -36,6 +36,8 @@ struct {
     }
 } gl;
 
+constexpr int smallest_width = 640, smallest_height = 360; // of a window: texts can still be read
+
 constexpr const char *VERTEX_SHADER = R"(
 attribute vec2 at, uv;
 attribute vec4 color;
@@ -181,6 +183,8 @@ void Window::Impl::open(const Options &o) {
         const int w = o.headless ? 1 : o.w, h = o.headless ? 1 : o.h; // see set_headless_size
         window = SDL_CreateWindow(o.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, w, h, flags);
         context = window ? SDL_GL_CreateContext(window) : nullptr;
+        if (context && !o.headless)
+            SDL_SetWindowMinimumSize(window, smallest_width, smallest_height);
         if (context)
             return;
         SDL_DestroyWindow(std::exchange(window, nullptr));

@@ -1,6 +1,7 @@
 #include "engine/draw/text.hpp"
 #include "engine/draw/glyphs.hpp"
 #include <optional>
+#include <set>
 
 struct Fonts::Impl {
     Glyphs glyphs;
@@ -12,6 +13,21 @@ const Texture &Fonts::texture() const { return *my->glyphs.texture; }
 int Fonts::generation() const { return my->glyphs.generation; }
 
 namespace {
+
+// Texts come from servers, too. Whatever they are, laying them out takes little time and little of the texture.
+constexpr size_t longest_text = 8 << 10;   // bytes; the rest becomes "…"
+constexpr size_t longest_piece = 256;      // shaped at once: marks on one letter take time by their square
+constexpr int most_area = 2048 * 2048 / 6; // pixels of all its different letters; further ones stay blank
+
+// The beginning of a text, with whole letters only.
+std::string_view head(std::string_view text, size_t most) {
+    if (text.size() <= most)
+        return text;
+    size_t end = most;
+    while (end + 3 > most && (uint8_t(text[end]) & 0xC0) == 0x80)
+        end--;
+    return text.substr(0, end);
+}
 
 struct Look_ { // of a run of letters
     std::optional<Color> color;
@@ -27,7 +43,8 @@ class Codes {
   public:
     std::string plain;
     std::vector<Run> runs;
-    Codes(std::string_view text, const TextStyle &style) : usual(style) {
+    Codes(std::string_view whole, const TextStyle &style) : usual(style) {
+        std::string_view text = head(whole, longest_text);
         now.bold = style.bold;
         now.italic = style.italic;
         while (!text.empty()) {
@@ -38,6 +55,8 @@ class Codes {
             }
             text.remove_prefix(used);
         }
+        if (whole.size() > longest_text)
+            plain += "…";
         next();
     }
 
@@ -110,8 +129,7 @@ class Printer {
         for (size_t r = 0; r < codes.runs.size(); r++) {
             const Run &run = codes.runs[r];
             const auto file = Glyphs::file_of(style.face, run.look.bold);
-            shaped.clear();
-            glyphs.shape(file, px, std::string_view(codes.plain).substr(run.from, run.to - run.from), run.from, shaped);
+            shape_run(file, std::string_view(codes.plain).substr(run.from, run.to - run.from), run.from);
             for (auto &s : shaped) {
                 char c = codes.plain[s.from];
                 if (c == '\n')
@@ -259,6 +277,31 @@ class Printer {
     std::vector<Line> lines;
     std::vector<Glyphs::Shaped> shaped;
 
+    std::set<std::tuple<uint32_t, Glyphs::File, bool>> printed; // the different letters ...
+    int area = 0;                                               // ... and their pixels
+
+    void shape_run(Glyphs::File file, std::string_view rest, uint32_t from) {
+        shaped.clear();
+        while (!rest.empty()) {
+            std::string_view piece = head(rest, longest_piece);
+            if (const size_t blank = piece.rfind(' '); piece.size() < rest.size() && blank != piece.npos)
+                piece = piece.substr(0, blank + 1);
+            glyphs.shape(file, px, piece, from, shaped);
+            from += uint32_t(piece.size());
+            rest.remove_prefix(piece.size());
+        }
+    }
+
+    Glyphs::Picture picture_of(const Letter &l, bool italic) {
+        const std::tuple key(l.shaped.glyph, l.file, italic);
+        if (area > most_area && !printed.contains(key))
+            return {};
+        const Glyphs::Picture picture = glyphs.picture(l.file, px, italic, l.shaped.glyph);
+        if (printed.insert(key).second)
+            area += picture.w * picture.h;
+        return picture;
+    }
+
     void print_letter(TextLayout &out, const Letter &l, const Look_ &look, float x, float base) {
         const Color color = look.color.value_or(Color{});
         auto add = [&](const Glyphs::Picture &p, float left, float top, float w, float h) {
@@ -270,7 +313,7 @@ class Printer {
                                   color,
                                   look.color.has_value()});
         };
-        if (const auto &p = glyphs.picture(l.file, px, look.italic, l.shaped.glyph); p.w)
+        if (const auto p = picture_of(l, look.italic); p.w)
             add(p, std::round(x + l.shaped.dx) + float(p.left), std::round(base - l.shaped.dy) - float(p.top),
                 float(p.w), float(p.h));
         const float thick = std::max(1.f, std::round(px / 16));
@@ -301,7 +344,6 @@ TextLayout Fonts::layout(std::string_view text, const TextStyle &style, float pi
     const Codes codes(text, style);
     Glyphs &glyphs = my->glyphs;
     for (float size = style.size;; size *= .94f) {
-        const int generation = glyphs.generation;
         Printer printer(glyphs, style, size, pixels);
         printer.shape(codes);
         printer.wrap();
@@ -314,9 +356,10 @@ TextLayout Fonts::layout(std::string_view text, const TextStyle &style, float pi
             !printer.broken())
             printer.balance();
         printer.shorten(most);
+        const int generation = glyphs.generation;
         TextLayout out = printer.print(codes);
-        if (generation == glyphs.generation) // else its first letters were thrown out for its last ones
-            return out;
-        size /= .94f;
+        if (generation != glyphs.generation) // its first letters were thrown out for its last ones
+            return printer.print(codes);
+        return out;
     }
 }

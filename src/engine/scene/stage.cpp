@@ -196,7 +196,7 @@ void Stage::resized() {
     } else
         per_unit = std::min(pixels.x / scaling.fitted.x, pixels.y / scaling.fitted.y);
     visible = pixels / per_unit;
-    float fit = std::min(visible.x / 1280, visible.y / 720);
+    const float fit = std::min({1.f, visible.x / 1280, visible.y / 720}); // smaller only where a scene would not fit
     for (Object *root : {current.get(), lasting.get()}) {
         root->scale = {fit, fit};
         root->size = visible / fit;

@@ -1,0 +1,51 @@
+#include "anim/turning.hpp"
+#include "engine/scene/stage.hpp"
+#include <numbers>
+
+COMPONENT(Rotate);
+COMPONENT(MyTweenRotation);
+
+namespace {
+
+void turn(Object &o, Vec2 unturned, const Angles &by) {
+    constexpr float degree = std::numbers::pi_v<float> / 180;
+    o.scale = unturned * Vec2{std::cos(by.y * degree), std::cos(by.x * degree)};
+    o.angle = by.z;
+}
+
+float dot(const Angles &a, const Angles &b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+
+// The direction goes along the great circle, the length evenly. Where no circle is given, all goes evenly.
+Angles slerp(const Angles &a, const Angles &b, float share) {
+    const float length_a = std::sqrt(dot(a, a)), length_b = std::sqrt(dot(b, b));
+    const float between =
+        length_a * length_b > 0 ? std::acos(std::clamp(dot(a, b) / length_a / length_b, -1.f, 1.f)) : 0;
+    float of_a = 1 - share, of_b = share;
+    if (std::sin(between) > 1e-3f) {
+        const float length = std::lerp(length_a, length_b, share) / std::sin(between);
+        of_a = std::sin(of_a * between) * length / length_a;
+        of_b = std::sin(of_b * between) * length / length_b;
+    }
+    return {a.x * of_a + b.x * of_b, a.y * of_a + b.y * of_b, a.z * of_a + b.z * of_b};
+}
+
+} // namespace
+
+void Rotate::created() {
+    angle.z = object()->angle;
+    unturned = object()->scale;
+}
+
+void Rotate::update() {
+    constexpr double speed = 100;
+    angle.y = std::fmod(angle.y + float(speed * stage().delta), 360.f);
+    turn(*object(), unturned, angle);
+}
+
+Tween MyTweenRotation::Play(Angles from, Angles to, TweenOptions how) {
+    A = from;
+    B = to;
+    return tween(*this, std::move(how), &MyTweenRotation::OnUpdate);
+}
+
+void MyTweenRotation::OnUpdate(float share) { turn(*object(), unturned, slerp(A, B, share)); }
