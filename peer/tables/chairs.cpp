@@ -42,7 +42,7 @@ st_CHAIR Seat::chair() const {
     return {.stUSER = user(),
             .stPHOTO = {int(__PLATFORMCODE::PC), person.photo, 1, !person.photo.empty()},
             .nSEX = person.sex,
-            .stHAVEMONEY = have(),
+            .stHAVEMONEY = have(gain),
             .nSTATE = int(watching() ? USERSTATE::US_OBSERVER : sitting),
             .nEXIT = leaving,
             .nSTANDUP = standing_up,

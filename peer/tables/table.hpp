@@ -46,6 +46,7 @@ class Seat {
     Player *const player; // null: an opponent from the crowd
     int serial;           // a watcher's is above those of the chairs
     Purse chips;
+    int64_t gain = 0;                          // won or lost at this table, where a referee counts it
     bool playing = false;                      // in this round. A referee may end it early: then the seat is free to go
     bool automatic = false;                    // the server plays
     bool leaving = false, standing_up = false; // after this round

@@ -1,5 +1,5 @@
 #pragma once
-#include "games/common/tienlen_messages.hpp"
+#include "games/tienlencommon/tienlen_messages.hpp"
 
 TIENLEN_MESSAGES(01)
 

@@ -1,4 +1,4 @@
-#include "games/common/check_tienlen.hpp"
+#include "games/tienlencommon/check_tienlen.hpp"
 #include <algorithm>
 #include <array>
 

@@ -1,0 +1,111 @@
+#pragma once
+#include "games/tienlencommon/check_tienlen.hpp"
+#include "games/tienlencommon/steps.hpp"
+#include "games/tienlencommon/tienlen_messages.hpp"
+#include <map>
+
+// What the table knows about the game that is being played. Players go by their serials; nothing here is drawn.
+
+constexpr int NOBODY = -1;
+constexpr int HIDDEN_CARD = 53;
+constexpr size_t FULL_HAND = 13;
+constexpr int THREE_OF_SPADES = card_of(3, 1);
+
+int card_from(const st_CARD &);                     // hidden where it names none
+std::vector<int> cards_from(const List<st_CARD> &); // a hand's worth at most
+std::vector<int> cards_of(const st_PENALTY_INFO &); // that a penalty is about
+constexpr PATTERN pattern_from(int code) {
+    return code > PT_NULL && code < PT_MAX ? PATTERN(code) : code ? PT_MAX : PT_NULL;
+}
+bool has_penalty(const List<st_PENALTY_INFO> &, PENALTY_TYPE);
+constexpr bool is_bomb(int pattern) { return pattern >= PT_QUADRUPLE && pattern <= PT_DB_SERIES_4; }
+
+constexpr double in_seconds(int ms) { return std::max(0, ms) / 1000.; }
+// The times of a message in seconds; none where it has fewer than so many.
+std::vector<double> times_of(const List<st_TIME> &, size_t needed);
+
+struct Hand {
+    std::vector<int> lHand;  // from left to right
+    std::vector<int> marked; // those of them that cost extra at the end
+    bool open = false;
+    bool passed = false;
+    int passCnt = 0; // since the last play
+    int rank = 0, score = 0;
+    bool won = false;
+    bool is13Penalty = false; // never played a card
+    bool all_marked = false;
+
+    // The cards leave the hand; for one that it doesn't hold the last one goes. Returns as many as it could give.
+    std::vector<int> get_cards(Cards);
+    void reveal(Cards); // the hand's faces, sorted
+    void mark(Cards);   // those that it holds go to its end
+    bool is_marked(int card) const;
+};
+
+// Drawing for the first turn
+struct Draw {
+    struct Pick {
+        int serial = NOBODY;
+        int card = HIDDEN_CARD;
+    };
+    std::vector<Pick> picks;   // a row of cards; empty without a draw
+    std::vector<int> choosing; // whose time for it runs
+    bool may_pick = false;
+    bool announced = false;
+    int leader() const; // the place in the row of the highest card so far, or -1
+};
+
+struct Chop {
+    std::vector<std::vector<int>> plays; // the twos and bombs of the trick
+    int nMulti = 0;
+    int get = NOBODY, lost = NOBODY;
+    bool paid = false;
+};
+
+struct MissionState {
+    int type = M_T_NONE;
+    std::vector<int> holders; // of a heart
+};
+
+struct SpecialHand {
+    int serial;
+    stPATTERN play;
+};
+
+class Round {
+  public:
+    explicit Round(const CHECK_TIENLEN &rules) : rules(rules) {}
+
+    CHECK_TIENLEN rules; // with the plays of the trick and my raised cards
+    GAME_STEP gStep = GAME_STEP::IS_STOP;
+    std::map<int, Hand> hands;
+    int turn = NOBODY;
+    double turn_seconds = 0, turn_ends = 0; // also of the draw; by the stage's clock
+    bool answered = false;                  // my play or pass is on its way
+    Draw draw;
+    Chop chop;
+    MissionState mission;
+    std::vector<SpecialHand> specials; // that ended the game at once
+    int finishers = 0;                 // hands that have run out
+    int showCardCnt = SHOWINGS;        // how often I may still show how few cards I hold
+
+    const Hand &hand(int serial) const; // empty for strangers
+    bool in_play() const { return gStep >= GAME_STEP::IS_FIRST_REG && gStep <= GAME_STEP::IS_REJECT_WAIT; }
+    bool isPenalty() const { return specials.empty(); } // the game is played out, so kept cards count
+    void forget_passes();
+    void clear_trick();
+    void clear();
+
+    // ---- my hand
+    bool is_raised(int card) const;
+    void raise(int card);
+    void toggle(int me, int card); // raising one may raise others that go with it
+    bool CheckLastReg(int me);     // raises the whole hand if it is one legal play
+    void SortHand(int me);         // by suit and by rank in turn
+    void move_card(int me, size_t from, size_t to);
+
+  private:
+    static constexpr int SHOWINGS = 3;
+    bool by_suit = false;
+    void SetAutoSelect(Cards hand);
+};

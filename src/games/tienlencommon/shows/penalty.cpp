@@ -1,0 +1,104 @@
+#include "games/tienlencommon/shows/penalty.hpp"
+#include "engine/motion/clip.hpp"
+#include "games/tienlencommon/sounds.hpp"
+
+using namespace tienlen_sounds;
+
+COMPONENT(PENALTY);
+
+namespace {
+constexpr Vec2 SMALL_STEP{34, -47}, STRIP_MARGIN{32, -39};
+constexpr Vec2 UNDER_BOMB{0, -80};
+constexpr size_t STRIP_PLAYS = 8; // no trick has more
+constexpr double BLAST = .5;
+} // namespace
+
+void PENALTY::created() { multiplier_home = sprMulti->position; }
+
+void PENALTY::show(const Chop &chop) {
+    stop_all();
+    show_strip(chop);
+    show_multiplier(chop.nMulti);
+    place_bomb(chop.paid ? NOBODY : chop.lost);
+}
+
+// The twos share the top row; every bomb has a row of its own. The last play is not beaten yet.
+void PENALTY::show_strip(const Chop &chop) {
+    while (!strip->children().empty())
+        strip->children().back()->destroy();
+    int twos = 0, row = 0;
+    Vec2 last;
+    for (size_t i = 0; i + 1 < std::min(chop.plays.size(), STRIP_PLAYS); i++) {
+        const bool top = tienlen_rank(chop.plays[i][0]) == TWO;
+        row += !top && i > 0;
+        int column = 0;
+        for (int card : chop.plays[i]) {
+            const Vec2 cell{float(top ? twos++ : column++), float(top ? 0 : row)};
+            Object &small = pfImg.clone(*strip.object());
+            Sprite(small.find("card")).set_sprite(card == HIDDEN_CARD ? "" : "card-bold-" + std::to_string(card));
+            small.position = STRIP_MARGIN + cell * SMALL_STEP;
+            last = {std::max(last.x, cell.x), std::max(last.y, cell.y)};
+        }
+    }
+    strip->size = (STRIP_MARGIN * 2 + last * SMALL_STEP) * Vec2{1, -1};
+    strip.set_active(!strip->children().empty());
+}
+
+void PENALTY::show_multiplier(int nMulti) {
+    digits.set_text("x" + std::to_string(nMulti));
+    sprMulti.set_active(nMulti > 0);
+}
+
+void PENALTY::place_bomb(int serial) {
+    const int place = table()->place_of(serial);
+    P_BombAni.set_active(false);
+    sprBomb.set_active(true);
+    sprBombEff.set_active(false);
+    sprMulti->position = multiplier_home;
+    if (place < 0)
+        return;
+    P_BombAni->position = places->of(place).bomb->position;
+    sprMulti->position = P_BombAni->position + UNDER_BOMB;
+    P_BombAni.set_active(true);
+}
+
+void PENALTY::set_PenaltyCard(const Chop &chop, double delay) {
+    show_strip(chop);
+    start(Bounce(chop.nMulti, delay));
+}
+
+Routine PENALTY::Bounce(int nMulti, double delay) {
+    co_await seconds(delay);
+    sprMulti.set_active(false);
+    show_multiplier(nMulti);
+}
+
+void PENALTY::setPenalty(const Chop &chop, double delay) {
+    if (P_BombAni->active())
+        EffPlay(GS_BOMB_MOVE);
+    start(Arrive(chop.lost, delay));
+}
+
+Routine PENALTY::Arrive(int serial, double delay) {
+    co_await seconds(delay);
+    place_bomb(serial);
+}
+
+void PENALTY::EndBomb(const Chop &chop) {
+    stop_all();
+    show_multiplier(chop.nMulti);
+    if (!P_BombAni->active() || !sprBomb->active())
+        place_bomb(chop.lost);
+    start(Explode());
+}
+
+Routine PENALTY::Explode() {
+    play_clip(*sprBomb.object(), "swell", {.track = 1});
+    co_await seconds(GOES_OFF);
+    EffPlay(GS_BOMB);
+    undo_clips(*sprBomb.object(), 1);
+    sprBomb.set_active(false);
+    sprBombEff.set_active(true);
+    co_await seconds(BLAST);
+    sprBombEff.set_active(false);
+}

@@ -1,0 +1,67 @@
+#include "games/tienlencommon/shows/sp_jokbo.hpp"
+#include "games/tienlencommon/sounds.hpp"
+
+using namespace tienlen_sounds;
+
+COMPONENT(SPJokbo);
+
+namespace {
+constexpr double SHOWN = 3, FLIGHT = .5, FADE = .3;
+constexpr Vec2 HOME{0, -130};
+constexpr const char *WORDS[] = {"word-straight-12", "word-straight-13", "word-four-twos", "word-pairs-5",
+                                 "word-pairs-6"};
+
+bool has_character(PATTERN pattern) { return pattern != PT_QUARD_NO2 && pattern != PT_DB_SERIES_6; }
+Vec2 scale_at(int player) { return player == 0 ? Vec2{.9f, .9f} : Vec2{.55f, .55f}; }
+} // namespace
+
+void SPJokbo::Clear() {
+    stop_all();
+    stop_tweens(*body.object());
+    body.set_active(false);
+}
+
+bool SPJokbo::dress(PATTERN pattern) {
+    if (pattern < PT_STRAIGHT12 || pattern > PT_DB_SERIES_6)
+        return false;
+    sprText.set_sprite(WORDS[pattern - PT_STRAIGHT12]);
+    sprText.set_native_size();
+    sprChar.set_active(has_character(pattern));
+    sprBack.set_active(true);
+    body->position = HOME;
+    body->scale = {1, 1};
+    body.set_alpha(1);
+    body.set_active(true);
+    return true;
+}
+
+void SPJokbo::show_at(PATTERN pattern, int player) {
+    if (!dress(pattern))
+        return;
+    sprChar.set_active(false);
+    sprBack.set_active(false);
+    body->position = cards->positions().of(player).banner->position;
+    body->scale = scale_at(player);
+}
+
+void SPJokbo::SetSPJokbo(PATTERN pattern, double startDelay, bool textMove, int player) {
+    Clear();
+    start(StartSPJokbo(pattern, startDelay, textMove, player));
+}
+
+Routine SPJokbo::StartSPJokbo(PATTERN pattern, double startDelay, bool textMove, int player) {
+    co_await seconds(startDelay);
+    if (dress(pattern))
+        EffPlay(has_character(pattern) ? GS_13STRAIGHT : GS_SPJOKBO);
+    co_await seconds(SHOWN);
+    if (!textMove) {
+        co_await until_ended(fade_to(*body.object(), 0, {.seconds = FADE}));
+        body.set_active(false);
+        co_return;
+    }
+    cards->HideListSPReg(player);
+    sprChar.set_active(false);
+    sprBack.set_active(false);
+    move_to(*body.object(), cards->positions().of(player).banner->position, {.seconds = FLIGHT});
+    scale_to(*body.object(), scale_at(player), {.seconds = FLIGHT});
+}

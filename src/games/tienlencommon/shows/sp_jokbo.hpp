@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/motion/tween.hpp"
+#include "games/tienlencommon/cards/card_manager.hpp"
+
+// The banner of a hand that wins at once. Where several have one, each banner goes on to its player and stays there.
+class SPJokbo final : public Component {
+  public:
+    void SetSPJokbo(PATTERN, double startDelay, bool textMove, int player);
+    void show_at(PATTERN, int player); // at once, where it stays
+    void Clear();
+
+  private:
+    Ref<CardManager> cards{this, "/round/cards"};
+    Widget body{this, "body"}, sprChar{this, "body/character"}, sprBack{this, "body/rays"};
+    Sprite sprText{this, "body/word"};
+
+    bool dress(PATTERN); // false: no hand that has a banner
+    Routine StartSPJokbo(PATTERN, double startDelay, bool textMove, int player);
+};

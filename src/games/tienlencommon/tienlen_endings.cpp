@@ -1,0 +1,111 @@
+#include "games/tienlencommon/tienlen_buttons.hpp"
+#include "games/tienlencommon/tienlen_main.hpp"
+
+using namespace tienlen_sounds;
+
+void TienLenMain::setRank(int serial, int rank) {
+    Player *done = seat(serial);
+    if (!done)
+        return;
+    hand_of(*done).rank = rank;
+    if (done->mine())
+        HandCardReturn();
+    show_seats();
+}
+
+void TienLenMain::_rec_AllCardDrop(const Any<R_ALLCARDDROP> &message) {
+    if (!message.lANITIME.empty())
+        setRank(message.stUSER.nSERIAL, message.nRANK);
+}
+
+void TienLenMain::_rec_RankInfo(const Any<R_RANKINFO> &message) {
+    for (const st_RANK &entry : message.lUSERS)
+        if (!message.lANITIME.empty())
+            setRank(entry.stUSER.nSERIAL, entry.nRANK);
+}
+
+void TienLenMain::_rec_13penalty(const Any<R_13PENALTY> &message) {
+    const std::vector<double> times = times_of(message.lANITIME, 3);
+    if (times.empty())
+        return;
+    cards().finish_deal();
+    for (const st_USER_BASE &user : message.lUSER)
+        if (Player *frozen = seat(user.nSERIAL)) {
+            hand_of(*frozen).is13Penalty = true;
+            penalised(*frozen, message.nRANK, times[0]);
+            if (frozen->mine())
+                VoicePlay(M_HA_LOSE_JOKBO_01, frozen->chair().sex);
+        }
+    HandCardReturn();
+    show_seats();
+}
+
+void TienLenMain::end_play(int step) {
+    round.gStep = GAME_STEP(step);
+    cards().finish_deal();
+    stop_clock();
+    HandCardReturn();
+    clear_chop();
+}
+
+bool TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {
+    if (std::ranges::any_of(message.lUSER, [](const st_OPENDATA &entry) { return entry.lANITIME.size() < 2; }))
+        return false;
+    end_play(message.nSTEP);
+    for (const st_OPENDATA &entry : message.lUSER)
+        if (const Player *holder = seat(entry.stUSER.nSERIAL)) {
+            hand_of(*holder).reveal(cards_from(entry.lCARDS));
+            if (round.isPenalty())
+                penaltyInfoSetting(hand_of(*holder), entry.lPENALTY);
+            const std::vector<double> times = times_of(entry.lANITIME, 2);
+            cards().open_hand(holder->place(), times[0], times[1]);
+        }
+    return true;
+}
+
+void TienLenMain::_rec_CardOpen(const Any<R_CARDOPEN> &message) {
+    if (!open_hands(message))
+        return;
+    EffPlay(GS_CARDCOLLECT);
+    show_seats();
+    buttons().CheckBtn();
+}
+
+void TienLenMain::_rec_Result(const Any<R_RESULT> &message) {
+    const std::vector<double> times = times_of(message.lANITIME, 3);
+    if (times.empty())
+        return;
+    end_play(message.nSTEP);
+    result(message, {.wait = times[0], .roll = times[1] / 2, .move = times[2]});
+    show_seats();
+}
+
+void TienLenMain::say_later(double delay, Remark remark, int sex) { ::start(*shows.object(), Say(delay, remark, sex)); }
+
+Routine TienLenMain::Say(double delay, Remark remark, int sex) {
+    co_await seconds(delay);
+    VoicePlay(remark, sex);
+}
+
+void TienLenMain::Add13StraightMoney(int place, int64_t money, double seconds) {
+    Number &number = *static_cast<TienLenPlayer *>(players[place])->resultNum.get();
+    number.roll(number.getGold() + money, seconds);
+}
+
+void TienLenMain::_rec_RankStop(const Any<R_ALLCARDDROP> &message) {
+    if (const Player *done = seat(std::string_view(message.stUSER.szID))) {
+        hand_of(*done).won = message.nRANK >= 1 && message.nRANK <= seating.playing() - 2;
+        setRank(done->serial(), message.nRANK);
+    }
+}
+
+void TienLenMain::_setSpecialWin(int nPT) {
+    constexpr uint32_t tints[] = {0xE6325B, 0x55B96A, 0xD43BF0, 0x6D73B9, 0xEA2CE6, 0xFFC643};
+    spr_SPWin.set_color(size_t(nPT) < std::size(tints) ? Color::hex(tints[nPT]) : Color());
+}
+
+void TienLenMain::AntiEffOn() {
+    Particles(AntiEff.object()).play();
+    AntiEff->position = {50, 0};
+    move_to(*AntiEff.object(), {-50, 0}, {.seconds = 1});
+}

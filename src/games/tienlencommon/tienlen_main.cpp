@@ -1,0 +1,370 @@
+#include "games/tienlencommon/tienlen_main.hpp"
+#include "engine/motion/still.hpp"
+#include "engine/scene/stage.hpp"
+#include "games/tienlencommon/cards/choice_sun.hpp"
+#include "games/tienlencommon/cards/hand_touch.hpp"
+#include "games/tienlencommon/shows/card_win_eff.hpp"
+#include "games/tienlencommon/shows/mission.hpp"
+#include "games/tienlencommon/shows/penalty.hpp"
+#include "games/tienlencommon/shows/sp_jokbo.hpp"
+#include "games/tienlencommon/tienlen_buttons.hpp"
+
+using namespace tienlen_sounds;
+using enum GAME_STEP;
+
+namespace {
+constexpr size_t DRAW_CARDS = 5;
+constexpr CardManager::DealTimes QUICK_DEAL{.move = .5, .delay = .01, .collect = .3};
+
+} // namespace
+
+TienLenMain::TienLenMain(const TableKind &kind, const CHECK_TIENLEN &rules) : GameMain(kind), round(rules) {}
+
+TableKind TienLenMain::kind_of(int family, int chairs, int (*place)(int, int, int), MoneyText profile_money) {
+    return {.family = family,
+            .place = place,
+            .chairs = {.count = chairs, .by_serials = true},
+            .buttons = {.heeded = {{0, "menu/toggle"},
+                                   {1, "menu/toggle"},
+                                   {2, "menu/sound"},
+                                   {3, "menu/sound"},
+                                   {6, "chat"},
+                                   {7, "auto"}},
+                        .ignored_under_auto = true},
+            .coins = {.scatter = {50, 50}},
+            .profile_money = profile_money,
+            .takes_new_password = false};
+}
+
+void TienLenMain::entered() {
+    on(this, &TienLenMain::_rec_GameStep);
+    on(this, &TienLenMain::_rec_CurrentSun);
+    on(this, &TienLenMain::_rec_ChoiceSun);
+    on(this, &TienLenMain::_rec_ChoiceCard);
+    on(this, &TienLenMain::_rec_ChoiceError);
+    on(this, &TienLenMain::_rec_DivideCard);
+    on(this, &TienLenMain::_rec_gameData);
+    listen_to_plays();
+    settle();
+    sound().welcome();
+    send(Any<S_GAMESYNC>{});
+}
+
+// ---- the pieces
+
+TienLenButtons &TienLenMain::buttons() const { return static_cast<TienLenButtons &>(ui()); }
+HandTouch &TienLenMain::touch() const { return *cards().object()->get<HandTouch>(); }
+ChoiceSun &TienLenMain::m_choice_sun() const { return *choice->get<ChoiceSun>(); }
+PENALTY &TienLenMain::_check_Penaly() const { return *chop->get<PENALTY>(); }
+Mission &TienLenMain::mission() const { return *hearts->get<Mission>(); }
+CardWinEff &TienLenMain::win_effects() const { return *effects->get<CardWinEff>(); }
+SPJokbo &TienLenMain::banner(size_t i) const { return *spJokbo[i]->get<SPJokbo>(); }
+
+TienLenPlayer *TienLenMain::player(int serial) const { return static_cast<TienLenPlayer *>(seat(serial)); }
+
+const Hand &TienLenMain::hand_at(int place) const { return round.hand(players[place]->serial()); }
+
+const Hand &TienLenMain::my_hand() const { return round.hand(seating.sits() ? seating.nMySerial : NOBODY); }
+
+void TienLenMain::settle() {
+    still(*shows.object());
+    still(*above.object());
+    touch().drag_clear();
+    settle_seats();
+    for (Player *seat : players)
+        static_cast<TienLenPlayer *>(seat)->hide_shows();
+    show_seats();
+    show_timers();
+    cards().settle(shows_summary());
+    win_effects().Clear();
+    m_choice_sun().show(round.draw);
+    _check_Penaly().show(round.chop);
+    mission().show(round.mission);
+    for (size_t i = 0; i < spJokbo.size(); i++) {
+        banner(i).Clear();
+        if (round.specials.size() > 1 && i < round.specials.size())
+            banner(i).show_at(round.specials[i].play.nPattern, place_of(round.specials[i].serial));
+    }
+    buttons().CheckBtn();
+}
+
+void TienLenMain::show_seats() {
+    for (Player *seat : players)
+        static_cast<TienLenPlayer *>(seat)->show_round();
+}
+
+void TienLenMain::chairs_changed() {
+    const size_t gone = std::erase_if(round.hands, [this](const auto &hand) { return !seat(hand.first); });
+    for (int place = 0; gone && place < PLACES; place++)
+        if (!players[place]->taken())
+            cards().show_hand(place);
+    show_seats();
+    buttons().CheckBtn();
+}
+
+void TienLenMain::booked(Player &, bool on) { EffPlay(on ? GS_EXIT_BOOKING : GS_EXIT_BOOKING_CANCLE); }
+
+// ---- what I do
+
+bool TienLenMain::may_touch() const {
+    const Hand &hand = my_hand();
+    return !hand.lHand.empty() && !hand.open && !hand.is13Penalty && !hand.rank && !bAuto && !cards().dealing() &&
+           round.gStep < IS_GAMEEND;
+}
+
+bool TienLenMain::may_answer() const { return seating.IsMySerial(round.turn) && !round.answered && !bAuto; }
+
+bool TienLenMain::may_play() const { return may_answer() && round.rules.is_Regist(round.rules.lSelect); }
+
+void TienLenMain::hand_changed() {
+    touch().drag_clear();
+    if (!hand_at(0).open)
+        cards().MoveSort();
+    buttons().CheckBtn();
+}
+
+void TienLenMain::Sort() {
+    round.SortHand(seating.nMySerial);
+    EffPlay(GS_CARDSORT);
+    hand_changed();
+}
+
+void TienLenMain::HandCardReturn() {
+    if (!round.rules.lSelect.empty())
+        EffPlay(GS_CARDMOVE);
+    round.rules.lSelect.clear();
+    hand_changed();
+}
+
+void TienLenMain::OnRegCard() {
+    if (!may_play())
+        return;
+    Any<S_CARDREG> request;
+    request.stREG.stUSER.szID = seating.my_id;
+    for (int card : round.rules.lSelect)
+        request.stREG.lCARDS.push_back(st_CARD::of(card));
+    send(request);
+    round.answered = true;
+    buttons().CheckBtn();
+}
+
+void TienLenMain::OnPASS() {
+    send(Any<S_GAMEPASS>{});
+    round.answered = true;
+    buttons().CheckBtn();
+}
+
+void TienLenMain::pick_card(int place_in_row) {
+    Draw &draw = round.draw;
+    if (std::ranges::count(draw.choosing, seating.nMySerial) && std::exchange(draw.may_pick, false))
+        send(Any<S_CHOICE_CARD>{.nCHOICE = place_in_row});
+}
+
+// ---- steps
+
+void TienLenMain::_rec_GameStep(const Any<R_GAMESTEP> &message) {
+    StepProcess(GAME_STEP(int(message.nSTEP)), in_seconds(message.nSTEPTIME));
+    buttons().CheckBtn();
+}
+
+void TienLenMain::StepProcess(GAME_STEP newStep, double steptime) {
+    round.gStep = newStep;
+    switch (newStep) {
+    case IS_STOP: return _game_clear();
+    case IS_READY: waits_for_deal = true; return stop_clock();
+    case IS_CHOICE_CARD:
+        stop_clock();
+        for (const Chair &chair : seating.chairs())
+            if (chair.taken())
+                round.draw.choosing.push_back(chair.serial);
+        round.draw.announced = true;
+        m_choice_sun().show(round.draw);
+        return start_clock(steptime);
+    case IS_CHOICE_CARD_WAIT:
+        clear_draw();
+        round.draw.picks.resize(DRAW_CARDS);
+        return m_choice_sun().show(round.draw);
+    case IS_DIVIDE:
+    case IS_DIVIDE_WAIT: return clear_draw();
+    case IS_PATTERN_CLEAR: return clear_trick();
+    case IS_GAMEEND: return end_game();
+    case IS_OPEN_WAIT:
+    case IS_STOP_WAIT: return stop_clock();
+    default: return;
+    }
+}
+
+// A server may have the table deal what the hands hold already.
+void TienLenMain::take_local_step(int nSTEP) {
+    if (GSTEP(nSTEP) != GSTEP::IS_DIVIDE || !seating.sits() || !std::exchange(waits_for_deal, false))
+        return;
+    std::array<std::vector<int>, PLACES> hands;
+    for (int place = 0; place < PLACES; place++)
+        hands[place] = hand_at(place).lHand;
+    touch().drag_clear();
+    cards().DivideStart(hands, first_dealt(), QUICK_DEAL);
+}
+
+void TienLenMain::_game_clear() {
+    round.clear();
+    cleared();
+    settle();
+}
+
+void TienLenMain::end_game() {
+    for (const Chair &chair : seating.chairs())
+        if (chair.taken() && chair.playing()) {
+            seating.chair(chair.serial)->state = USERSTATE::US_SIT;
+            round.hands.erase(chair.serial);
+        }
+    round.rules.lSelect.clear();
+    round.turn = NOBODY;
+    round.mission = {};
+    settle();
+}
+
+void TienLenMain::clear_chop() {
+    if (round.chop.paid)
+        for (int serial : {round.chop.get, round.chop.lost})
+            if (TienLenPlayer *seat = player(serial)) {
+                seat->resultNum->Clear();
+                seat->roll_money(.3);
+            }
+    round.chop = {};
+    _check_Penaly().show(round.chop);
+}
+
+void TienLenMain::clear_trick() {
+    clear_chop();
+    round.clear_trick();
+    cards().ClearStack();
+    show_seats();
+}
+
+void TienLenMain::start_clock(double seconds) {
+    round.turn_seconds = seconds;
+    round.turn_ends = stage().now + seconds;
+    show_timers();
+}
+
+void TienLenMain::stop_clock() {
+    round.turn = NOBODY;
+    round.draw.choosing.clear();
+    show_timers();
+}
+
+void TienLenMain::show_timers() {
+    for (Player *seat : players) {
+        const bool turn = seat->serial() == round.turn;
+        if (seat->taken() && (turn || std::ranges::count(round.draw.choosing, seat->serial())))
+            seat->start_timer(round.turn_seconds, std::max(0., round.turn_ends - stage().now), turn);
+        else
+            seat->stop_timer();
+    }
+}
+
+// ---- the draw and the deal
+
+void TienLenMain::DisplaySun(const Draw &draw) {
+    if (Player *first = draw.leader() < 0 ? nullptr : seat(draw.picks[draw.leader()].serial))
+        first->blink_timer(2, 4);
+}
+
+void TienLenMain::clear_draw() {
+    DisplaySun(round.draw);
+    round.draw = {.choosing = round.draw.choosing};
+    m_choice_sun().show(round.draw);
+}
+
+void TienLenMain::_rec_CurrentSun(const Any<R_CURRENTSUN> &message) {
+    if (seat(message.stUSER.nSERIAL))
+        currentSun = message.stUSER.nSERIAL;
+}
+
+void TienLenMain::_rec_ChoiceSun(const Any<R_CHOICE_SUN> &message) {
+    const std::vector<double> times = times_of(message.lANITIME, 2);
+    if (times.empty())
+        return;
+    clear_draw();
+    round.draw.picks.resize(std::min(message.lCARDS.size(), FULL_HAND));
+    round.draw.may_pick = true;
+    m_choice_sun().show(round.draw);
+    m_choice_sun().choice_Start(times[0], times[1]);
+    take_local_step(message.nSTEP);
+}
+
+void TienLenMain::_rec_ChoiceCard(const Any<R_CHOICE_CARD> &message) {
+    Player *picker = seat(message.stUSER.nSERIAL);
+    if (!picker)
+        return;
+    seating.chair(picker->serial())->state = USERSTATE::US_PLAY;
+    std::erase(round.draw.choosing, picker->serial());
+    if (size_t(message.nCHOICE) < round.draw.picks.size()) {
+        round.draw.picks[message.nCHOICE] = {picker->serial(), card_from(message.stCARD)};
+        EffPlay(GS_CARDMOVE);
+    }
+    picker->stop_timer();
+    m_choice_sun().show(round.draw);
+    show_seats();
+}
+
+void TienLenMain::_rec_ChoiceError(const Any<R_CHOICE_ERROR> &message) {
+    if (seating.IsMySerial(message.stUSER.nSERIAL))
+        round.draw.may_pick = true;
+}
+
+void TienLenMain::_rec_DivideCard(const Any<R_DIVIDE> &message) {
+    const Draw draw = round.draw;
+    round.clear();
+    cleared();
+    round.gStep = GAME_STEP(int(message.nSTEP));
+    std::array<std::vector<int>, PLACES> hands;
+    for (const st_DIVIDEDATA &entry : message.lUSERS)
+        if (Player *holder = seat(entry.stUSER.nSERIAL)) {
+            seating.chair(holder->serial())->state = USERSTATE::US_PLAY;
+            hands[holder->place()] = hand_of(*holder).lHand = cards_from(entry.lCARDS);
+            std::ranges::sort(hand_of(*holder).lHand, {}, tienlen_order);
+        }
+    settle();
+    DisplaySun(draw);
+    if (message.lUSERS.empty())
+        return;
+    const st_DIVIDEDATA &first = message.lUSERS[0];
+    cards().DivideStart(hands, first_dealt(),
+                        {in_seconds(first.nMOVE_TIME), in_seconds(first.nDELAY_TIME), in_seconds(first.nCOLLECTTIME)});
+    buttons().CheckBtn();
+}
+
+void TienLenMain::DivideEnd() {
+    ui().LogoStart();
+    hand_changed();
+}
+
+// ---- the whole table, for who comes in the middle of a game
+
+void TienLenMain::_rec_gameData(const Any<R_GAMESTATE> &state) {
+    _game_clear();
+    StepProcess(GAME_STEP(int(state.nSTEP)), in_seconds(state.nTIME));
+    for (const st_STATE_PLAYER &entry : state.lUSERSTATE)
+        if (Chair *chair = seating.chair(entry.stUSER.nSERIAL)) {
+            if (entry.nISPLAYER >= int(USERSTATE::US_SIT) && entry.nISPLAYER <= int(USERSTATE::US_DIS))
+                chair->state = USERSTATE(int(entry.nISPLAYER));
+            chair->leaves |= entry.nEXITBOOKING == 1;
+            round.hands[chair->serial].lHand = cards_from(entry.lCARDS);
+            round.hands[chair->serial].open = round.gStep >= IS_OPEN;
+        }
+    for (size_t i = state.lREG.size() - std::min<size_t>(state.lREG.size(), PLACES); i < state.lREG.size(); i++)
+        if (!state.lREG[i].lCARDS.empty())
+            round.rules.reg_Card(cards_from(state.lREG[i].lCARDS), pattern_from(state.lREG[i].nPATTERN));
+    if (state.nISPENALTY > 0) {
+        round.chop = {.nMulti = state.nMULT, .get = state.stGET.nSERIAL, .lost = state.stLOST.nSERIAL};
+        for (const st_STATE_PATTERN &play : state.lPENALTYCARD)
+            if (!play.lCARDS.empty())
+                round.chop.plays.push_back(cards_from(play.lCARDS));
+    }
+    set_mission(state.nMISSION_TYPE);
+    if (round.mission.type > M_T_MULTI2 && seat(state.stMISSIONPOS.nSERIAL))
+        round.mission.holders = {state.stMISSIONPOS.nSERIAL};
+    restored(state);
+    settle();
+}

@@ -1,0 +1,64 @@
+#include "games/tienlencommon/tienlen_player.hpp"
+#include "games/tienlencommon/sounds.hpp"
+#include "games/tienlencommon/tienlen_main.hpp"
+
+using namespace tienlen_sounds;
+
+COMPONENT(TienLenPlayer);
+
+namespace {
+constexpr int TICKING_SECONDS = 5;
+}
+
+void TienLenPlayer::show_round() {
+    const Hand &hand = tienlen().hand_at(place());
+    const bool ranked = hand.rank >= 1 && hand.rank <= PLACES;
+    sprReady.set_active(taken() && !chair().playing() && hand.lHand.empty());
+    spr_Pass.set_active(hand.passed && !ranked);
+    spr_Win.set_active(hand.won);
+    set_winner(hand.won);
+    spr13Penalty.set_active(hand.is13Penalty);
+    spr3Penalty.set_active(counts && std::ranges::count(hand.marked, THREE_OF_SPADES));
+    if (ranked)
+        sprResult.set_sprite("rank-" + std::to_string(hand.rank));
+    sprResult.set_active(ranked);
+    CardNum.set_active(counts && !hand.lHand.empty() && !hand.open);
+    count_text.set_text(std::to_string(hand.lHand.size()));
+    score.set_active(hand.score > 0);
+    score_digits.set_text(std::to_string(hand.score));
+}
+
+void TienLenPlayer::ViewCard(int num, double seconds) {
+    viewCard.set_active(false);
+    for (size_t i = 0; i < view_cards.size(); i++)
+        view_cards[i].set_active(int(i) < num);
+    view_digits.set_text(std::to_string(num));
+    viewCard.set_active(true);
+    EffPlay(GS_VIEW_CARD);
+    viewing.stop();
+    viewing = after(this, seconds, &TienLenPlayer::hide_view);
+}
+
+void TienLenPlayer::hide_shows() {
+    viewing.stop();
+    hide_view();
+    resultNum->Clear();
+}
+
+void TienLenPlayer::cleared() {
+    timeCnt = 0;
+    hide_shows();
+}
+
+void TienLenPlayer::timer_runs(double before, double left, double) {
+    if (left >= TICKING_SECONDS || int(before) == int(left))
+        return;
+    if (mine())
+        EffPlay(GS_TIMER);
+    if (timeCnt >= 2 && std::exchange(bSoundTimeover, false))
+        VoicePlay(M_HA_TIMEOVER_01, chair().sex);
+    if (int(left) == 0 && tienlen().round.turn == serial()) {
+        bSoundTimeover = true;
+        timeCnt++;
+    }
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "games/common/seats/player.hpp"
+#include "games/common/show/number.hpp"
+#include "games/tienlencommon/round.hpp"
+
+// A seat with the marks of a round. They come in by their own clips whenever they are switched on.
+class TienLenPlayer final : public Player {
+  public:
+    Ref<Number> resultNum{this, "round/result"};
+    int timeCnt = 0; // turns that ran out since the last play
+
+    void show_round();                      // the marks, as the round says
+    void ViewCard(int num, double seconds); // waves so many cards
+    void hide_shows();
+
+  private:
+    bool bSoundTimeover = false;
+    Task viewing;
+    Widget sprReady{this, "round/ready"}, spr_Pass{this, "round/pass"}, spr_Win{this, "round/win"};
+    Widget spr13Penalty{this, "round/thirteen"}, spr3Penalty{this, "round/three"};
+    Sprite sprResult{this, "round/rank"};
+    Widget CardNum{this, "round/count"}, score{this, "round/score"}, viewCard{this, "round/view"};
+    Label count_text{this, "round/count/text"};
+    Digits score_digits{this, "round/score/digits"}, view_digits{this, "round/view/digits"};
+    Each<Widget> view_cards{this, "round/view/cards"};
+    Setting<bool> counts{this, "counts", true}; // a badge with the number of cards, and the mark of the three of spades
+
+    void hide_view() { viewCard.set_active(false); }
+    void refreshed() override { show_round(); }
+    void cleared() override;
+    void timer_runs(double before, double left, double whole) override;
+};

@@ -1,0 +1,165 @@
+#include "games/tienlensolo/game_main_02.hpp"
+#include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
+#include "games/tienlencommon/kept_cards.hpp"
+
+using namespace tienlen_sounds;
+
+COMPONENT(GameMain_02);
+
+namespace {
+constexpr int OPPOSITE = 2;
+constexpr double LABEL_ROLL = .3, SUMMARY = .3;
+
+int opposite_mine(int serial, int mine, int) { return serial == std::max(mine, 0) ? 0 : OPPOSITE; }
+
+std::string dotted_money(int64_t money) { return dotted_gain(money).substr(money > 0); }
+
+constexpr TienLenMain::Ladder RESULT_COINS{1, 2, 10, 25, 50, 100};
+} // namespace
+
+const TableKind GameMain_02::solo_kind = kind_of(2, 2, opposite_mine, dotted_money);
+
+GameMain_02::GameMain_02() : TienLenMain(solo_kind, CHECK_TIENLEN_02()) {}
+
+const std::string &GameMain_02::text(LTEXTTIENLENIDX index) const { return LTEXTTIENLENSOLO::get(index); }
+
+void GameMain_02::entered() {
+    if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<2>)
+        stAnte = room->stANTE.value();
+    ui().set_room(LTEXTUI::get(LTEXTUIIDX::T_TIENLEN1VS1), GetRoomAnti(stAnte));
+    panel->SetAnti(stAnte);
+    TienLenMain::entered();
+}
+
+void GameMain_02::settle() {
+    TienLenMain::settle();
+    panel->show(round.hand(scoring.loser).open ? scoring : Scoring());
+    for (const Player *seat : {players[0], players[OPPOSITE]})
+        joker_of(*seat).StartAni(seat->on_turn() ? Joker_02::WAIT : Joker_02::GONE);
+}
+
+void GameMain_02::order_play(std::vector<int> &play) const { std::ranges::sort(play, {}, tienlen_order); }
+
+void GameMain_02::last_card(const Player &seat, int finishers, double lands) {
+    if (finishers > 1 || !round.isPenalty())
+        return;
+    say_later(lands, M_HA_LASTCARD_01, seat.chair().sex);
+    ::start(*cards().object(), CloseMyHand(lands));
+}
+
+Routine GameMain_02::CloseMyHand(double delay) {
+    co_await seconds(delay);
+    if (hand_at(0).open)
+        co_return;
+    HandCardReturn();
+    cards().MoveBack();
+}
+
+void GameMain_02::penalised(const Player &seat, int, double seconds) {
+    cards().show_hand(seat.place());
+    cards().spread_hand(seat.place(), seconds);
+}
+
+// ---- the opening
+
+const Player &GameMain_02::loser() const {
+    return *players[hand_at(0).lHand.size() > hand_at(OPPOSITE).lHand.size() ? 0 : OPPOSITE];
+}
+
+void GameMain_02::score(const List<st_PENALTY_INFO> &of_the_loser, bool heart) {
+    Hand &hand = hand_of(loser());
+    scoring = {loser().serial(), hand.lHand.size(), of_the_loser, heart ? mission_factor(round.mission.type) : 0};
+    for (const Scoring::Item &item : scoring.items)
+        hand.mark(item.cards);
+    hand.is13Penalty = hand.lHand.size() == FULL_HAND;
+    hand.open = true;
+}
+
+bool GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
+    if (!round.isPenalty())
+        return open_plainly(message);
+    const std::vector<double> times = times_of(message.lUSER.empty() ? List<st_TIME>() : message.lUSER[0].lANITIME, 3);
+    if (times.empty() || !loser().taken())
+        return false;
+    end_play(message.nSTEP);
+    List<st_PENALTY_INFO> of_the_loser;
+    bool heart = false;
+    for (const st_OPENDATA &entry : message.lUSER)
+        if (const Player *holder = seat(entry.stUSER.nSERIAL); holder == &loser()) {
+            hand_of(*holder).reveal(cards_from(entry.lCARDS));
+            of_the_loser = entry.lPENALTY;
+        } else if (holder)
+            heart |= has_penalty(entry.lPENALTY, PENALTY_TYPE::MISSION_SUCCESS);
+    score(of_the_loser, heart);
+    round.forget_passes();
+
+    cards().SummaryCard(SUMMARY);
+    red->StartAni(Joker_02::ENTER);
+    blue->StartAni(Joker_02::ENTER);
+    panel->count(scoring, {.card = times[0] + .1, .item = times[1], .extra = times[2]});
+    return true;
+}
+
+// ---- the result
+
+void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
+    if (scoring.loser != NOBODY) {
+        cards().settle(true); // what is still being counted ends
+        panel->show(scoring);
+        scoring.paid = true;
+        panel->NumStart(scoring, times.roll);
+    }
+    const st_RESULT *first = nullptr, *second = nullptr;
+    for (const st_RESULT &entry : message.lUSER)
+        if (TienLenPlayer *seat = player(entry.stUSER.nSERIAL)) {
+            set_Result(*seat, entry, times);
+            if (entry.nRANK == 1 || entry.nRANK == 2)
+                (entry.nRANK == 1 ? first : second) = &entry;
+        }
+    if (message.lUSER.size() != 2 || !first || !second)
+        return;
+    const Player &winner = *seat(first->stUSER.nSERIAL);
+    fly_coins(*seat(second->stUSER.nSERIAL), winner, CoinCount(in_antes(first->stRESULTMONEY.value()), RESULT_COINS),
+              times.move, times.wait + times.roll, winner.place());
+}
+
+void GameMain_02::set_Result(TienLenPlayer &seat, const st_RESULT &entry, ResultTimes times) {
+    const bool won = entry.nRANK == 1;
+    const int64_t amount = entry.stRESULTMONEY.value(), before = seat.chair().money;
+    hand_of(seat).won = won;
+    seating.set_money(seat.serial(), entry.stHAVEMONEY);
+
+    if (seat.mine())
+        play_result_sounds(won);
+    joker_of(seat).StartAni(won ? Joker_02::HAPPY : Joker_02::THANKYOU);
+    const double arrives = times.wait + times.roll + times.move;
+    if (!round.isPenalty() && amount != 0)
+        seat.resultNum->roll(amount, times.roll, times.wait + 1);
+    seat.show_money(round.isPenalty() ? seat.chair().money : before + amount, LABEL_ROLL, arrives);
+    seat.show_gain(seat.chair().gain, LABEL_ROLL, arrives);
+}
+
+void GameMain_02::play_result_sounds(bool won) const {
+    const int64_t multiplier = scoring.multiplier();
+    const int size = (multiplier > 1) + (multiplier > 10) + (multiplier > 100);
+    if (won) {
+        EffPlay(round.isPenalty() ? GS_WIN : GS_J_WIN);
+        VoicePlay(std::array{M_HA_WIN_1_01, M_HA_WIN_2_01, M_HA_WIN_3_01, M_HA_WIN_4_01}[size], Sound::my_sex());
+    } else if (round.isPenalty()) {
+        EffPlay(GS_LOSE);
+        VoicePlay(std::array{M_HA_LOSE_1_01, M_HA_LOSE_2_01, M_HA_LOSE_3_01, M_HA_LOSE_4_01}[size], Sound::my_sex());
+    } else
+        EffPlay(GS_J_LOSE);
+}
+
+// The snapshot names no penalties, so the table finds them itself. Without a last play the game was won at once.
+void GameMain_02::restored(const Any<R_GAMESTATE> &) {
+    if (round.gStep < GAME_STEP::IS_OPEN || round.rules._lPattern.empty() || !loser().taken())
+        return;
+    List<st_PENALTY_INFO> penalties = FindPenalty(hand_of(loser()).lHand);
+    if (std::ranges::count(round.rules._lPattern.back().lCard, THREE_OF_SPADES))
+        penalties.push_back({int(PENALTY_TYPE::LASTREG_S3_SUCCESS), 2, {}});
+    score(penalties, std::ranges::count(round.mission.holders, players[OPPOSITE - loser().place()]->serial()));
+    scoring.paid = round.gStep >= GAME_STEP::IS_RESULT;
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "games/tienlencommon/tienlen_main.hpp"
+#include "games/tienlensolo/joker.hpp"
+#include "games/tienlensolo/messages.hpp"
+#include "games/tienlensolo/result_penalty.hpp"
+
+// Tien Len for two. The loser pays an ante for each card that is left, multiplied by what else is held against him.
+class GameMain_02 final : public TienLenMain {
+  public:
+    static inline Weak<GameMain_02> Instance;
+    GameMain_02();
+    const std::string &text(LTEXTTIENLENIDX) const override;
+    void settle() override;
+
+  private:
+    static const TableKind solo_kind;
+    Scoring scoring;
+    Ref<ResultPenalty_02> panel{this, "above/scoring"};
+    Ref<Joker_02> red{this, "above/red"}, blue{this, "above/blue"};
+
+    Joker_02 &joker_of(const Player &seat) const { return *(seat.place() == 0 ? red : blue).get(); }
+    const Player &loser() const; // who holds more cards; else the opponent
+    void score(const List<st_PENALTY_INFO> &of_the_loser, bool heart);
+
+    void entered() override;
+    bool has_place(int place) const override { return place % 2 == 0; }
+    void cleared() override { scoring = {}; }
+    bool shows_summary() const override { return scoring.loser != NOBODY; }
+    void order_play(std::vector<int> &) const override;
+    void turn(const Player &seat) override { joker_of(seat).StartAni(Joker_02::ENTER); }
+    void answered(const Player &seat) override { joker_of(seat).StartAni(Joker_02::HIDE); }
+    void last_card(const Player &, int finishers, double lands) override;
+    Routine CloseMyHand(double delay);
+    void penalised(const Player &, int rank, double seconds) override;
+    bool open_hands(const Any<R_CARDOPEN> &) override;
+    void result(const Any<R_RESULT> &, ResultTimes) override;
+    void set_Result(TienLenPlayer &, const st_RESULT &, ResultTimes);
+    void play_result_sounds(bool won) const;
+    void restored(const Any<R_GAMESTATE> &) override;
+};
