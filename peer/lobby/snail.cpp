@@ -1,5 +1,6 @@
 #include "lobbyproto/messages_snail.hpp"
 #include "peer/lobby/minigames.hpp"
+#include "peer/orders.hpp"
 
 // The snail race: bets on any of three snails, then a race of about 18 seconds.
 
@@ -13,11 +14,13 @@ const BetPosition snails[] = {BetPosition::RED, BetPosition::BLUE, BetPosition::
 class SnailRace : public Rounds {
   public:
     explicit SnailRace(Lobby &l) : Rounds(l, snail_race, 5'110'000) {
-        for (int i = 0; i < 40; ++i, ++round)
+        for (int i = 0; i < 100; ++i, ++round)
             run();
         lobby.every(1.9, [this] { bet_of_the_crowd(); });
         begin();
     }
+
+    BetPosition favourite = BetPosition::NONE; // wins the next race
 
     void open(Player &me) {
         R_00_SR_GAMEINFO info{.szID = me.account->id,
@@ -126,12 +129,13 @@ class SnailRace : public Rounds {
             const int event = lobby.chance.roll(1, 6);
             int passed = 0;
             for (int section = 1; section <= 6; ++section) {
-                const int ms = lobby.chance.roll(2'000, 3'400);
+                const int ms = snails[i] == favourite ? 1'990 : lobby.chance.roll(2'000, 3'400);
                 ways[i]->push_back({section, passed, ms, lobby.chance.roll(80, 180), section == event});
                 passed += ms;
             }
             order[i] = {passed, snails[i]};
         }
+        favourite = BetPosition::NONE;
         std::sort(std::begin(order), std::end(order));
         race.stGAME_IDX = round;
         race.nWINNER = order[0].second;
@@ -172,6 +176,10 @@ const Answers answers{
         me.send(R_00_SR_RANK{me.account->id, me.nick, me.lobby.part<SnailRace>().winnings.best<st00_SR_RANK>()});
     },
 };
+
+const Order race("race", "3 red | 4 blue | 5 yellow, the winner of the next snail race", [](Lobby &lobby, Words &words) {
+    lobby.part<SnailRace>().favourite = BetPosition(int(words.number()));
+});
 
 } // namespace
 

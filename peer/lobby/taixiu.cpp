@@ -1,5 +1,6 @@
 #include "lobbyproto/messages_taixiu.hpp"
 #include "peer/lobby/minigames.hpp"
+#include "peer/orders.hpp"
 
 // Tai Xiu: a round every 40 seconds. Each side pays the other, so a stake counts only as far as the other side covers
 // it, in the order of the bets; what is not covered is called booked, and goes back when the betting ends.
@@ -12,11 +13,13 @@ BetPosition other(BetPosition side) { return side == BetPosition::TAI ? BetPosit
 class TaiXiu : public Rounds {
   public:
     explicit TaiXiu(Lobby &l) : Rounds(l, tai_xiu, 10'230'000), pot(&l.banks.gold) {
-        for (int i = 0; i < 60; ++i, ++round)
+        for (int i = 0; i < 100; ++i, ++round)
             roll();
         lobby.every(1.3, [this] { bet_of_the_crowd(); });
         begin();
     }
+
+    std::optional<std::array<int, 3>> next_throw;
 
     void open(Player &me) {
         me.send(R_00_DS_GAMEINFO{me.nick, step, 0, chip_buttons(), total(me, BetPosition::XIU),
@@ -99,14 +102,15 @@ class TaiXiu : public Rounds {
                                          won    ? 1
                                          : lost ? 2
                                                 : 3,
-                                         lobby.date(), Int64::of(won + lost), Int64::of(p->gold)});
+                                         lobby.date(), Int64::of(won * 2 + lost), Int64::of(p->gold)});
         }
         lobby.after(4, [this] { go_to(TAIXIUSTEP::IS_CLEAR); });
         lobby.after(5, [this] { begin(); });
     }
 
     const st00_DS_HISTORY &roll() {
-        const int a = lobby.chance.roll(1, 6), b = lobby.chance.roll(1, 6), c = lobby.chance.roll(1, 6);
+        const std::array drawn{lobby.chance.roll(1, 6), lobby.chance.roll(1, 6), lobby.chance.roll(1, 6)};
+        const auto [a, b, c] = std::exchange(next_throw, {}).value_or(drawn);
         const auto winner = a + b + c <= 10 ? BetPosition::TAI : BetPosition::XIU;
         history.push_back({Int64::of(round), a, b, c, a + b + c, int(winner)});
         if (history.size() > 100)
@@ -146,12 +150,13 @@ class TaiXiu : public Rounds {
 
     st00_DS_TOTALBETINFO total(Player &me, BetPosition side) const {
         int count = int(std::count_if(bets.begin(), bets.end(), [&](auto &b) { return b.on == side; }));
-        return {Int64::of(staked(side)), {Int64::of(staked(side, &me)), Int64::of(booked(me, side))}, count};
+        const int64_t open = booked(me, side);
+        return {Int64::of(staked(side)), {Int64::of(staked(side, &me) - open), Int64::of(open)}, count};
     }
     void tell_changes() { // to those whose own bet now stands otherwise
         for (Player *p : lobby.online())
             for (auto side : {BetPosition::TAI, BetPosition::XIU}) {
-                const std::pair now{staked(side, p), booked(*p, side)};
+                const std::pair now{staked(side, p) - booked(*p, side), booked(*p, side)};
                 if (auto &told = told_last[{p->account->id, side}]; told != now) {
                     told = now;
                     p->send(R_00_DS_BETCHANGE{
@@ -175,6 +180,10 @@ const Answers answers{
         me.send(R_00_DS_RANK{me.nick, me.lobby.part<TaiXiu>().winnings.best<st00_DS_RANK>()});
     },
 };
+
+const Order dice("dice", "A B C, the next throw of Tai Xiu", [](Lobby &lobby, Words &words) {
+    lobby.part<TaiXiu>().next_throw = std::array{int(words.number()), int(words.number()), int(words.number())};
+});
 
 } // namespace
 

@@ -12,7 +12,6 @@
 #include "lobbyproto/messages_friend.hpp"
 #include "lobbyproto/messages_gift.hpp"
 #include "lobbyproto/messages_hub.hpp"
-#include "lobbyproto/messages_minigame.hpp"
 #include "lobbyproto/messages_option.hpp"
 #include "lobbyproto/messages_quest.hpp"
 #include "lobbyproto/messages_safe.hpp"
@@ -29,14 +28,19 @@ using g = cGlobalInfos;
 
 void cMainInterface::started() {
     m_audioBGM.set_clip("hub");
-    if (Config::getInt(CONFIGIDX::SOUND_BGM) == 1) {
-        m_audioBGM.set_volume(.5f);
-        m_audioBGM.play(true);
-    }
+    m_audioBGM.set_volume(.5f);
+    EnableBGM(true);
     cSocketProcess::_bBookReqShop = false;
     PANEL_QuestionPictureDownload::AskOnce();
     cSocketProcess::Reconnect();
     after(this, SceneAniMgr::patience, &cMainInterface::ComeIn);
+}
+
+void cMainInterface::EnableBGM(bool bEnable) {
+    if (!bEnable || Config::getInt(CONFIGIDX::SOUND_BGM) != 1)
+        m_audioBGM.stop();
+    else if (!m_audioBGM.playing())
+        m_audioBGM.play(true);
 }
 
 void cMainInterface::update() {
@@ -122,7 +126,6 @@ void cMainInterface::OnSafe() { open_panel<R_00_SHOW_INPUTSAFEPASS01>(Server::_r
 void cMainInterface::OnFriend() { open_panel<R_00_SHOW_FRIENDFRAME01>(Server::_req_FriendShow); }
 void cMainInterface::OnOption() { open_panel<R_00_SHOW_OPTION01>(Server::_req_OptionInfo); }
 void cMainInterface::OnShare() { open_panel<R_00_DATA_SHAREAPPINFO01>(Server::req_ShareApp); }
-void cMainInterface::OnMiniGame() { open_panel<R_00_MINIGAMELIST>(); }
 void cMainInterface::OnEvent() { Server::req_EventWeb(); }
 void cMainInterface::OnAttendReward() { Server::_req_AttendInfo(); }
 void cMainInterface::OnRank() { JavaCallTest::JavaOpenWeb(_strRankUrl); }

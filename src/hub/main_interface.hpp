@@ -11,6 +11,7 @@ class cMainInterface final : public Component {
     void started() override;
     void update() override;
     void Enter(); // the screen's parts come in
+    void EnableBGM(bool bEnable); // off while something else has music; on: as the settings say
 
     // ---- the menu; the first ones show the last message of their kind
     void SetGiftCount();
@@ -39,8 +40,6 @@ class cMainInterface final : public Component {
     Button m_btnSafe{this, "menu/chest", &cMainInterface::OnSafe};
     Button m_btnFriend{this, "menu/friends", &cMainInterface::OnFriend};
     Button m_btnRank{this, "menu/trophy", &cMainInterface::OnRank};
-    Button m_btnDice{this, "menu/dice", &cMainInterface::OnMiniGame};
-    Button m_btnSnail{this, "menu/snail", &cMainInterface::OnMiniGame};
     Button m_btnMail{this, "top/mail", &cMainInterface::OnFriend};
     Button m_btnOption{this, "top/options", &cMainInterface::OnOption};
     Button m_btnQuit{this, "top/exit", &cMainInterface::OnQUIT};
@@ -57,7 +56,6 @@ class cMainInterface final : public Component {
     void OnSafe();
     void OnFriend();
     void OnRank();
-    void OnMiniGame();
     void OnOption();
     void OnShare();
     void OnEvent();

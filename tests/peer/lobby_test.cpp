@@ -135,7 +135,7 @@ TEST(LobbyPeer, PlaysRoundsOfBothMiniGames) {
     auto xiu = guest.got<R_00_DS_RESULT_MONEY>().value();
     EXPECT_EQ(dice.nSCORE, dice.nDICE1 + dice.nDICE2 + dice.nDICE3);
     EXPECT_EQ(xiu.nWINLOSE, dice.nSCORE > 10 ? 1 : 2);
-    EXPECT_EQ(xiu.stRESULTMONEY.value(), 5'000);
+    EXPECT_EQ(xiu.stRESULTMONEY.value(), xiu.nWINLOSE == 1 ? 10'000 : 5'000);
     auto race = guest.got<R_00_SR_RACE_INFO>().value();
     auto snail = guest.got<R_00_SR_RESULT_MONEY>().value();
     EXPECT_EQ(snail.nWINLOSE, race.nWINNER == 4 ? 1 : 2);

@@ -1,0 +1,21 @@
+#include "minigames/bet_tile.hpp"
+#include "ui/money_count.hpp"
+
+static constexpr int64_t most = 999'999'999'999'999; // no sum of a server's figures overflows
+
+void BetTile::SetTotal(int64_t all) {
+    total = std::clamp<int64_t>(all, 0, most);
+    StringExtender::SetNumber(totalLabel, total);
+}
+
+void BetTile::AddToTotal(int64_t bet, double seconds) {
+    total = std::clamp<int64_t>(total + bet, 0, most);
+    StringExtender::SetNumberTween(totalLabel, total, seconds);
+}
+
+void BetTile::Dim(bool bDim) {
+    tile.set_sprite(std::string("side-") + name_of(position) + (bDim ? "-off" : ""));
+    picture.set_alpha(bDim ? .55f : 1);
+    halo.set_alpha(bDim ? .3f : 1);
+    totalLabel.set_color(Color::hex(bDim ? 0xB7C5E8 : 0xFFD25E));
+}

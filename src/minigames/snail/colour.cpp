@@ -1,0 +1,32 @@
+#include "minigames/snail/colour.hpp"
+#include "ui/money_count.hpp"
+#include <fmt/format.h>
+
+COMPONENT(SnailColour);
+
+void SnailColour::SetRate(double percent) { rate.set_text(fmt::format("{:.2f}%", percent)); }
+
+void SnailColour::SetOwnBet(int64_t bet) {
+    own = bet;
+    StringExtender::SetNumberTween(ownLabel, own, .4);
+    ownLabel.set_color(Color::hex(HasOwnBet() ? 0x7FE0B2 : 0xB7C5E8));
+}
+
+void SnailColour::Lead(bool leads) {
+    if (leads && !aura->active())
+        replay(FirstChange);
+    aura.set_active(leads);
+    rays.set_active(leads);
+}
+
+void SnailColour::Clear() {
+    SetTotal(0);
+    SetRate(0);
+    SetOwnBet(0);
+    Lead(false);
+    Dim(false);
+}
+
+Color SnailColour::Ink() const {
+    return Color::hex(*position == BetPosition::RED ? 0x641511 : *position == BetPosition::BLUE ? 0x114064 : 0x794004);
+}

@@ -1,0 +1,36 @@
+#include "minigames/snail/voice.hpp"
+
+COMPONENT(SnailVoice);
+
+static constexpr float music_volume = .5f;
+
+const char *SnailVoice::GetClip(SNAIL_VOICE voice) {
+    constexpr std::array clips{"WaitBGM_Snail", "GameBGM_Snail",     "ZoomIn_Snail",   "Event_Snail",
+                               "Move_Snail",    "FirstChange_Snail", "FirstEnd_Snail", "END"};
+    return clips[size_t(voice)];
+}
+
+void SnailVoice::Enable(bool heard) {
+    on = heard;
+    if (!on)
+        for (SoundPlayer *player : {&BGM, &MoveSound, &voices})
+            player->stop();
+}
+
+void SnailVoice::Play(SNAIL_VOICE voice) {
+    if (on)
+        voices.play_once(GetClip(voice));
+}
+
+void SnailVoice::OnBGM(bool bWait) {
+    MoveSound.stop();
+    if (!on)
+        return;
+    BGM.set_clip(GetClip(bWait ? SNAIL_VOICE::BGM_WAIT : SNAIL_VOICE::BGM_GAME));
+    BGM.set_volume(music_volume);
+    BGM.play(true);
+    if (bWait)
+        return;
+    MoveSound.set_clip(GetClip(SNAIL_VOICE::MOVE));
+    MoveSound.play(true);
+}
