@@ -1,4 +1,5 @@
 #include "peer/lobby/minigames.hpp"
+#include "peer/orders.hpp"
 
 namespace peer {
 namespace {
@@ -20,6 +21,13 @@ const Answers mini_games{
         me.send(R_00_MINI_BET_RESULT_HIS{r.szGAMECODE, me.part<MiniGames>().results[r.szGAMECODE]});
     },
 };
+
+const Order has_gold("has-gold", "ACCOUNT AMOUNT, fails unless that is the player's gold",
+                     [](Lobby &lobby, Words &words) {
+                         const Player *player = lobby.player(words.word());
+                         if (!player || int64_t(player->gold) != int64_t(words.number()))
+                             throw std::invalid_argument("the server has another figure");
+                     });
 
 } // namespace
 

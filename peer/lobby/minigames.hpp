@@ -67,7 +67,8 @@ class Rounds {
   public:
     Rounds(Lobby &l, const std::string &g, int64_t first_round) : lobby(l), game(g), round(first_round) {
         for (size_t i = 0; i < 10; ++i) // they have played before
-            winnings.add(lobby.people[(size_t(first_round) / 10'000 + 7 * i) % lobby.people.size()], int64_t(i * i + 3) * 185'000);
+            winnings.add(lobby.people[(size_t(first_round) / 10'000 + 7 * i) % lobby.people.size()],
+                         int64_t(i * i + 3) * 185'000);
     }
     Winnings winnings;
 

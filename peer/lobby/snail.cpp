@@ -177,9 +177,10 @@ const Answers answers{
     },
 };
 
-const Order race("race", "3 red | 4 blue | 5 yellow, the winner of the next snail race", [](Lobby &lobby, Words &words) {
-    lobby.part<SnailRace>().favourite = BetPosition(int(words.number()));
-});
+const Order race("race", "3 red | 4 blue | 5 yellow, the winner of the next snail race",
+                 [](Lobby &lobby, Words &words) {
+                     lobby.part<SnailRace>().favourite = BetPosition(int(words.number()));
+                 });
 
 } // namespace
 

@@ -10,7 +10,7 @@ class cMainInterface final : public Component {
     static inline Weak<cMainInterface> Instance;
     void started() override;
     void update() override;
-    void Enter(); // the screen's parts come in
+    void Enter();                 // the screen's parts come in
     void EnableBGM(bool bEnable); // off while something else has music; on: as the settings say
 
     // ---- the menu; the first ones show the last message of their kind

@@ -1,15 +1,13 @@
 #include "minigames/bet_tile.hpp"
 #include "ui/money_count.hpp"
 
-static constexpr int64_t most = 999'999'999'999'999; // no sum of a server's figures overflows
-
 void BetTile::SetTotal(int64_t all) {
-    total = std::clamp<int64_t>(all, 0, most);
+    total = std::clamp<int64_t>(all, 0, most_gold);
     StringExtender::SetNumber(totalLabel, total);
 }
 
 void BetTile::AddToTotal(int64_t bet, double seconds) {
-    total = std::clamp<int64_t>(total + bet, 0, most);
+    total = std::clamp<int64_t>(total + bet, 0, most_gold);
     StringExtender::SetNumberTween(totalLabel, total, seconds);
 }
 

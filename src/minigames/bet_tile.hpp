@@ -10,8 +10,8 @@ class BetTile : public Component {
     void SetTotal(int64_t all);
     void AddToTotal(int64_t bet, double seconds = .2);
     void EnableBet(bool bEnable) { tap.set_enabled(bEnable); }
-    void Dim(bool bDim);                  // it is out of the game
-    void ShowOwnBet() { replay(coins); }  // the server has taken it
+    void Dim(bool bDim);                 // it is out of the game
+    void ShowOwnBet() { replay(coins); } // the server has taken it
     const Object &Pile() const { return *totalLabel.object(); }
 
   protected:

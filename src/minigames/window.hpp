@@ -67,7 +67,7 @@ class MiniGameWindow : public Component {
     virtual void Closed() {}
     virtual void SoundChanged() {} // by the switch, by opening or by closing
 
-    bool Runs();                   // not under maintenance, and not without any game on the server's list
+    bool Runs(); // not under maintenance, and not without any game on the server's list
     void SetGameNum(int64_t round);
     void Join(const std::string &nick, int64_t round, const List<st00_BUTTONSET> &, int64_t gold); // and opens
 

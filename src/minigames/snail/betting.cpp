@@ -64,7 +64,7 @@ void GameMain_Snail::sendBetMoney() {
 // ---- what the server makes of it
 
 void GameMain_Snail::BetInfo(const st00_SR_BET &bet) {
-    const int64_t stake = bet.stBETMONEY.value();
+    const int64_t stake = stake_of(bet.stBETMONEY);
     locked_until = 0;
     PayBet(stake);
     Play("snail/bet");
@@ -84,7 +84,7 @@ void GameMain_Snail::OtherBetInfo(const List<st00_SR_BET> &others) {
     for (const st00_SR_BET &bet : others) {
         if (bet.szNICK == Nick || !ColourAt(BetPosition(bet.nBETPOS)))
             continue;
-        OtherBetQueue.push_back({bet.szNICK, BetPosition(bet.nBETPOS), bet.stBETMONEY.value()});
+        OtherBetQueue.push_back({bet.szNICK, BetPosition(bet.nBETPOS), stake_of(bet.stBETMONEY)});
         bets->AddItem(bet.nBETPOS, bet.szNICK, bet.szBETTIME, bet.stBETMONEY);
     }
     if (!bBet)
@@ -97,7 +97,7 @@ void GameMain_Snail::SetBetList(const List<st00_SR_BET> &list) {
     for (const st00_SR_BET &bet : list) {
         bets->AddItem(bet.nBETPOS, bet.szNICK, bet.szBETTIME, bet.stBETMONEY);
         if (SnailColour *colour = ColourAt(BetPosition(bet.nBETPOS)); colour && bet.szNICK == Nick)
-            colour->SetOwnBet(bet.stBETMONEY.value());
+            colour->SetOwnBet(stake_of(bet.stBETMONEY));
     }
     ShowColours();
     bets->GridReposition();

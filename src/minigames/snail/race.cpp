@@ -97,7 +97,7 @@ void SnailRace::FollowLead() {
     std::ranges::sort(field, std::greater{}, &Snail::GetPositionX);
     if (!places.front()->Racing() || field[0]->GetPositionX() == field[1]->GetPositionX())
         return;
-    for (int rank = 1; Snail *snail : field)
+    for (int rank = 1; Snail * snail : field)
         if (snail->SetMotion(rank++)) {
             window().SetFirstChange(snail->snailIdx);
             window().voice->Play(SNAIL_VOICE::FIRST_CHANGE);
@@ -117,6 +117,14 @@ void SnailRace::EndView(bool bSound) {
 void SnailRace::MoveOut() {
     if (std::exchange(bRace, false))
         walking = start(WalkOffAndBack());
+}
+
+void SnailRace::SetStartPos() {
+    bRace = false;
+    walking.stop();
+    for (Snail *snail : snails())
+        snail->SetStartPos();
+    camera->SetStartPosition(0);
 }
 
 Routine SnailRace::WalkOffAndBack() {

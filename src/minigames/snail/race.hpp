@@ -30,6 +30,7 @@ class SnailRace final : public Component {
 
     void StartGame(const R_00_SR_RACE_INFO &); // also in its middle, and over one that runs
     void MoveOut();                            // they leave, and come back to the start
+    void SetStartPos();                        // they are there at once
     BetPosition Winner() const { return winner; }
     void update() override;
 

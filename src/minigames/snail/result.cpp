@@ -67,7 +67,8 @@ void GameMain_Snail::SetHistory(const R_00_SR_HISTORY &past) {
 // ---- the player's own
 
 void GameMain_Snail::AddResultHistoryList(const List<st00_BET_RESULT_HIS> &list) {
-    const bool running = !list.empty() && list.front().stGAME_IDX.value() == gameIdx && Step < SNAIL_STEP::IS_PERSONAL_RESULT;
+    const bool running =
+        !list.empty() && list.front().stGAME_IDX.value() == gameIdx && Step < SNAIL_STEP::IS_PERSONAL_RESULT;
     history->AddResultHistoryList({list.begin() + running, list.end()}); // that one's row comes with its result
 }
 

@@ -13,8 +13,8 @@ class Snail final : public Component {
     Setting<BetPosition> snailIdx{this, "position"};
     TimeTable timeTable;
 
-    float GetPositionX() const { return x; }         // to compare with the others
-    float TrackX() const { return x + addX; }        // the lanes begin a little apart
+    float GetPositionX() const { return x; }  // to compare with the others
+    float TrackX() const { return x + addX; } // the lanes begin a little apart
     SNAIL_STATE State() const { return nowState; }
     bool Racing() const { return racing; }
 

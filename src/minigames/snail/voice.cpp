@@ -22,6 +22,12 @@ void SnailVoice::Play(SNAIL_VOICE voice) {
         voices.play_once(GetClip(voice));
 }
 
+void SnailVoice::PlayVoice(SNAIL_VOICE first, BetPosition colour) {
+    const auto voice = SNAIL_VOICE(int(first) + int(colour) - int(BetPosition::RED));
+    if (colour >= BetPosition::RED && colour <= BetPosition::YELLOW && voice <= SNAIL_VOICE::END)
+        Play(voice);
+}
+
 void SnailVoice::OnBGM(bool bWait) {
     MoveSound.stop();
     if (!on)

@@ -80,12 +80,12 @@ void GameMain_TaiXiu::SendBet(BetPosition position) {
 // ---- what the server makes of it
 
 void GameMain_TaiXiu::BetInfo(const st00_DS_BET &bet) {
-    PayBet(bet.stBETMONEY.value());
+    PayBet(stake_of(bet.stBETMONEY));
     TaiXiuSide *side = SideAt(BetPosition(bet.nBETPOS));
     if (!side)
         return;
     MyBetPos = side->position;
-    side->AddOwnBet(bet.stBETMONEY.value(), bet.stBOOKING_BET.value());
+    side->AddOwnBet(stake_of(bet.stBETMONEY), stake_of(bet.stBOOKING_BET));
     ShowSides();
     bets->AddItem(bet.nBETPOS, bet.szNICK, bet.szBETTIME, bet.stBETMONEY);
     bets->GridReposition();
@@ -96,7 +96,7 @@ void GameMain_TaiXiu::BetChange(const st00_DS_BET &bet) {
     if (!side || bet.szNICK != Nick)
         return;
     MyBetPos = side->position;
-    side->SetOwnBet(bet.stBETMONEY.value(), bet.stBOOKING_BET.value());
+    side->SetOwnBet(stake_of(bet.stBETMONEY), stake_of(bet.stBOOKING_BET));
     ShowSides();
 }
 
@@ -105,7 +105,7 @@ void GameMain_TaiXiu::OtherBetInfo(const List<st00_DS_BET> &others) {
         TaiXiuSide *side = SideAt(BetPosition(bet.nBETPOS));
         if (!side || bet.szNICK == Nick)
             continue;
-        side->AddOtherBet({bet.szNICK, side->position, bet.stBETMONEY.value()}, bTime);
+        side->AddOtherBet({bet.szNICK, side->position, stake_of(bet.stBETMONEY)}, bTime);
         bets->AddItem(bet.nBETPOS, bet.szNICK, bet.szBETTIME, bet.stBETMONEY);
     }
     bets->GridReposition();

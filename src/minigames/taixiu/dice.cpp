@@ -16,7 +16,9 @@ static constexpr int pictures = 12, pictures_a_second = 24; // of the tumbling
 
 static int random_push(int least, int most) { return least + random_below(most - least + 1); }
 
-BetPosition CalcPos(int score) { return score <= 0 ? BetPosition::NONE : score <= 10 ? BetPosition::TAI : BetPosition::XIU; }
+BetPosition CalcPos(int score) {
+    return score <= 0 ? BetPosition::NONE : score <= 10 ? BetPosition::TAI : BetPosition::XIU;
+}
 
 void DiceScript::Lay(int face) {
     Num = face >= 1 && face <= 6 ? face : 0;

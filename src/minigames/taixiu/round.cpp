@@ -147,7 +147,7 @@ static void _rec_TaiXiuRank(const R_00_DS_RANK &message) {
         Game::Instance->ranking->SetRank(message.lRANKS);
 }
 
-static const LobbyHandlers handlers{_rec_TaiXiuTime,     _rec_TaiXiuResultDice, _rec_TaiXiuResultMoney,
-                                    _rec_TaiXiuGameInfo, _rec_TaiXiuHistory,    _rec_TaiXiuRank,
-                                    _rec_TaiXiBetList,   _rec_TaiXiuBet,        _rec_TaiXiuBetChange,
+static const LobbyHandlers handlers{_rec_TaiXiuTime,      _rec_TaiXiuResultDice, _rec_TaiXiuResultMoney,
+                                    _rec_TaiXiuGameInfo,  _rec_TaiXiuHistory,    _rec_TaiXiuRank,
+                                    _rec_TaiXiBetList,    _rec_TaiXiuBet,        _rec_TaiXiuBetChange,
                                     _rec_TaiXiuGameStart, _rec_TaiXiuOtherBet};

@@ -1,0 +1,159 @@
+#include "minigames/snail/snail.hpp"
+#include "tests/minigames/windows.hpp"
+
+namespace {
+
+List<st00_SR_RACE> way(int ms) { return {{1, 0, ms, 1, 0}}; }
+
+struct MiniGameSnail : MiniGameWindows {
+    MiniGameSnail() : MiniGameWindows("snail") {}
+
+    void join(int step = 3) {
+        tell(R_00_SR_GAMEINFO{"",
+                              "me",
+                              step,
+                              0,
+                              0,
+                              chips(),
+                              {},
+                              Int64::of(7),
+                              Money::of(1'000'000),
+                              Money::of(20'000),
+                              Money::of(100'000),
+                              1950,
+                              5});
+        run(.4);
+    }
+    void step(int number, int time = 0) { tell(R_00_MINI_STEP{"52", number, time}); }
+    void chip(int number) { press("chips/buttons/" + std::to_string(number)); }
+    static st00_SR_BET bet(int colour, int64_t money, const char *nick = "me") {
+        return {0, colour, nick, "", Money::of(money)};
+    }
+    std::string medals() const { // of red, blue and yellow
+        std::string all;
+        for (const std::string colour : {"red", "blue", "yellow"})
+            all += at("track/" + colour + "/medal").live() ? sprite("track/" + colour + "/medal").back() : '-';
+        return all;
+    }
+    float run_by(const std::string &colour) const {
+        return at("track/" + colour).get<Snail>()->GetPositionX() - Snail::START_X;
+    }
+};
+
+TEST_F(MiniGameSnail, ATapMakesOneBetWithinTheLimits) {
+    join();
+    press("colours/blue/tap");
+    run(.1);
+    chip(1);
+    press("chips/bet"); // below the least
+    chip(2);
+    press("chips/bet");
+    press("chips/bet");
+    ASSERT_EQ(sent<S_00_REQ_SR_BET>().size(), 1u);
+    chip(1); // before the echo
+    tell(R_00_SR_BET{"52", "", "me", bet(4, 30'000)});
+    run(.5);
+    EXPECT_EQ(text("colours/blue/words/own"), "30,000");
+    EXPECT_EQ(text("colours/blue/words/rate"), "100.00%");
+    EXPECT_EQ(text("table/gold/amount"), "970,000");
+    EXPECT_FALSE(Button(&at("colours/blue/tap")).enabled());
+
+    press("colours/red/tap");
+    run(.1);
+    chip(8);
+    chip(8);
+    press("chips/bet");
+    answer("yes");
+    const auto bets = sent<S_00_REQ_SR_BET>();
+    ASSERT_EQ(bets.size(), 2u);
+    EXPECT_EQ(bets[1].stBET.nBETPOS, 3);
+    EXPECT_EQ(bets[1].stBET.stBETMONEY.value(), 100'000);
+}
+
+TEST_F(MiniGameSnail, ColoursAndTotalsBelongToTheirRound) {
+    join();
+    tell(R_00_SR_BETLIST{.lLIST = {bet(3, 5), bet(4, 5, "you")}});
+    EXPECT_FALSE(Button(&at("colours/red/tap")).enabled());
+    EXPECT_TRUE(Button(&at("colours/blue/tap")).enabled());
+    const R_00_SR_OTHERBET others{List<st00_SR_BET>(50, bet(5, 100, "you"))};
+    tell(others);
+    step(5);
+    run(.3);
+    EXPECT_EQ(text("colours/yellow/words/total"), "5,000");
+
+    tell(R_00_SR_BETSTART{Int64::of(8), 30});
+    tell(others);
+    step(14);
+    tell(R_00_SR_BETSTART{Int64::of(20), 75});
+    run(1.5);
+    EXPECT_EQ(text("colours/yellow/words/total"), "0");
+    EXPECT_EQ(text("tools/round"), "#20");
+    EXPECT_EQ(Label(stage.find("icons/snail/count/time")).text(), "01:14");
+    EXPECT_TRUE(Button(&at("colours/red/tap")).enabled());
+    join(8);
+    EXPECT_FALSE(Button(&at("colours/red/tap")).enabled());
+}
+
+TEST_F(MiniGameSnail, TheWinnerIsTheServersAndTheOthersGoByTime) {
+    const struct {
+        int red, blue, yellow, winner;
+        const char *medals;
+    } cases[]{{900, 900, 500, 5, "321"},  {900, 500, 900, 4, "213"}, {500, 900, 900, 3, "123"},
+              {1500, 900, 500, 3, "132"}, {0, 0, 700, 4, "213"},     {500, 600, 700, 9, "---"}};
+    for (int round = 1; auto &c : cases) {
+        tell(R_00_SR_BETSTART{Int64::of(round), 30});
+        tell(R_00_SR_RACE_INFO{Int64::of(round++), way(c.red), way(c.blue), way(c.yellow), c.winner});
+        run(2);
+        EXPECT_EQ(medals(), c.medals);
+    }
+    EXPECT_EQ(sprite("table/strip/History_15/bead"), "bead-blue-new");
+    EXPECT_EQ(sprite("table/strip/History_11/bead"), "bead-yellow");
+    step(14);
+    run(2.5);
+    EXPECT_EQ(run_by("red"), 0);
+    tell(R_00_SR_RACE_INFO{{}, way(500), way(500), way(500), 3}); // too late
+    run(1);
+    EXPECT_EQ(medals(), "---");
+}
+
+TEST_F(MiniGameSnail, JoinsARaceInItsMiddleAndRecordsItOnce) {
+    const List<st00_SR_RACE> red{{1, 0, 4000, 1, 0}, {2, 0, 2000, 1, 0}, {3, 0, 4000, 2, 1}};
+    R_00_SR_RACE_INFO race{Int64::of(7), red, way(6000), way(14'000), 4, 0};
+    tell(race);
+    run(1);
+    join(8);
+    race.nRACE_PAST_SEC = 5;
+    tell(race);
+    EXPECT_NEAR(run_by("yellow"), 431, 3);
+    EXPECT_EQ(at("track/red").get<Snail>()->State(), SNAIL_STATE::EVENT);
+    EXPECT_EQ(medals(), "-1-");
+    run(7.1);
+    EXPECT_EQ(medals(), "213");
+    tell(race);
+    run(8);
+    EXPECT_EQ(sprite("table/strip/History_15/bead"), "bead-blue-new");
+    EXPECT_EQ(sprite("table/strip/History_14/bead"), "bead-white");
+}
+
+TEST_F(MiniGameSnail, TheBoardTakesTheNewestHundredAndTheGoldAnyResult) {
+    join();
+    press("tools/history");
+    R_00_SR_HISTORY past{.nRED_PER = {7}};
+    tell(past);
+    for (int round = 0; round < 130; round++)
+        past.lHISTORYS.push_back({Int64::of(round), round == 30 ? 5 : round == 129 ? 4 : 3});
+    tell(past);
+    run(1.5);
+    EXPECT_EQ(sprite("history/board/History_0/bead"), "bead-yellow");
+    EXPECT_EQ(sprite("history/board/History_99/bead"), "bead-blue-new");
+    EXPECT_EQ(text("history/shares/red/count"), "7%");
+
+    step(11, 500);
+    for (int result : {0, 1, 2, 3}) {
+        tell(R_00_SR_RESULT_MONEY{"", "", result, "", Money::of(20'000), Money::of(100 + result)});
+        run(2);
+        EXPECT_EQ(text("table/gold/amount"), std::to_string(100 + result));
+    }
+}
+
+} // namespace

@@ -1,0 +1,197 @@
+#include "lobbyproto/socket_process.hpp"
+#include "minigames/taixiu/simulator.hpp"
+#include "tests/minigames/windows.hpp"
+
+namespace {
+
+struct MiniGameTaiXiu : MiniGameWindows {
+    MiniGameTaiXiu() : MiniGameWindows("taixiu") { tell(R_00_DS_GAMESTART{Int64::of(7), 30}); }
+
+    void join(int64_t gold = 1'000'000, int step = 3) {
+        tell(R_00_DS_GAMEINFO{"me", step, 0, chips(), {}, {}, Int64::of(7), Money::of(gold)});
+        run(.7);
+    }
+    void step(int number) { tell(R_00_MINI_STEP{"51", number}); }
+    void chip(int number) { press("chips/tray/slide/buttons/" + std::to_string(number)); }
+    static st00_DS_BET bet(int side, int64_t money, int64_t booked = 0, const char *nick = "me") {
+        return {0, side, nick, "", Money::of(money), Money::of(booked)};
+    }
+    std::string faces() const {
+        std::string all;
+        for (const char *die : {"1", "2", "3"})
+            all += std::to_string(at(std::string("top/dice/") + die).get<DiceScript>()->Number());
+        return all;
+    }
+    std::string newest(int back = 0) const {
+        return text("table/strip/History_" + std::to_string(15 - back) + "/number");
+    }
+};
+
+TEST_F(MiniGameTaiXiu, ChipsNeedGoldAndNeverPassIt) {
+    for (auto [gold, amount] : {std::pair{19'999, "0"}, {20'000, "20,000"}, {90'000, "60,000"}}) {
+        press("tools/close");
+        join(gold);
+        chip(3);
+        chip(3);
+        run(.3);
+        EXPECT_EQ(text("chips/amount/value"), amount);
+    }
+    EXPECT_TRUE(shown("dialogs/scroll-message/line"));
+}
+
+TEST_F(MiniGameTaiXiu, OneSideARoundAndBigBetsOnlyAfterAYes) {
+    join();
+    chip(7);
+    press("table/tai/tap");
+    press("table/tai/tap");
+    ASSERT_EQ(sent<S_00_REQ_DS_BET>().size(), 1u);
+    chip(8);
+    press("table/tai/tap");
+    answer("no"); // the first bet's side holds
+    chip(8);
+    press("table/xiu/tap");
+    EXPECT_FALSE(shown(game + "around/question"));
+    press("table/tai/tap");
+    answer("yes");
+    chip(8);
+    press("table/tai/tap");
+    step(5); // the question does not outlive the betting
+    run(.3);
+    EXPECT_FALSE(shown(game + "around/question"));
+    const auto bets = sent<S_00_REQ_DS_BET>();
+    ASSERT_EQ(bets.size(), 2u);
+    EXPECT_EQ(bets[1].stBET.nBETPOS, 1);
+    EXPECT_EQ(bets[1].stBET.stBETMONEY.value(), 80'000);
+}
+
+TEST_F(MiniGameTaiXiu, EveryBetCountsOnceAndNoneInTheNextRound) {
+    join();
+    tell(R_00_DS_BET{"me", bet(1, 50'000, 20'000)});
+    R_00_DS_OTHERBET others{List<st00_DS_BET>(20, bet(1, 1'000, 0, "you"))};
+    others.lBET.push_back(bet(1, 50'000)); // the own one again
+    others.lBET.push_back(bet(9, 7, 0, "you"));
+    tell(others);
+    run(2);
+    EXPECT_EQ(text("table/tai/words/own/amount"), "30,000");
+    EXPECT_EQ(text("table/tai/words/own/booked"), "20,000");
+    tell(R_00_DS_BETCHANGE{"", bet(1, 9, 9, "you")});
+    tell(R_00_DS_BETCHANGE{"", bet(1, 45'000, 5'000)});
+    step(7);
+    run(1.5);
+    EXPECT_EQ(text("table/tai/words/own/amount"), "45,000");
+    EXPECT_EQ(text("table/tai/words/total"), "70,000");
+    EXPECT_EQ(text("table/tai/words/users"), "( 21 )");
+    EXPECT_EQ(text("table/gold/amount"), "950,000");
+
+    tell(R_00_DS_SEC{9});
+    tell(others);
+    run(.7); // some fly, some wait
+    tell(R_00_DS_GAMESTART{Int64::of(8), 30});
+    run(3);
+    EXPECT_EQ(text("table/tai/words/total"), "0");
+}
+
+TEST_F(MiniGameTaiXiu, DiceReachTheStripOnceHoweverTheRollEnds) {
+    tell(R_00_DS_RESULT_DICE{Int64::of(7), 1, 2, 6, 9, 1, 1});
+    run(1);
+    join(0, 8); // opened in the middle of the roll
+    tell(R_00_DS_RESULT_DICE{{}, 1, 2, 6, 9});
+    tell(R_00_DS_HISTORY{"", 1, 1, {{Int64::of(6), 4, 4, 4, 12}, {Int64::of(7), 1, 2, 6, 9}}});
+    EXPECT_EQ(newest(), "12"); // not before the dice have told it
+    run(2);
+    EXPECT_EQ(faces(), "126");
+    EXPECT_EQ(newest() + " " + newest(1) + " " + newest(2), "9 12 ");
+
+    tell(R_00_DS_RESULT_DICE{Int64::of(8), 5, 5, 1, 11, 2, 1});
+    step(14);
+    run(4);
+    EXPECT_EQ(faces(), "000");
+    EXPECT_EQ(sprite("table/strip/History_15/bead"), "bead-xiu-new");
+    EXPECT_EQ(newest(1), "9");
+
+    tell(R_00_DS_RESULT_DICE{{}, 3, 4, 3, 10}); // thrown before the window knew
+    EXPECT_EQ(faces(), "343");
+    run(4);
+    EXPECT_EQ(newest(), "11");
+}
+
+TEST_F(MiniGameTaiXiu, GoldEndsOnTheServersLastFigure) {
+    join();
+    const struct {
+        int result;
+        int64_t amount;
+        bool number;
+    } cases[]{{1, 10'001, true},  {1, 10'000, false}, {2, 50'000, true},
+              {2, 10'000, false}, {3, 0, false},      {9, 5, false}};
+    for (int64_t gold = 100; auto &c : cases) {
+        tell(R_00_DS_RESULT_MONEY{"", c.result, "", Money::of(c.amount), Money::of(++gold)});
+        EXPECT_EQ(at("top/result").color.a > 0, c.number) << gold;
+        step(14);
+        run(3.4);
+        EXPECT_EQ(text("table/gold/amount"), std::to_string(gold));
+    }
+    const auto &own = at("history/results/list").get<OwnResultList>()->dictItemList;
+    EXPECT_EQ(own.at(2).stRESULT_MONEY.value(), -10'000); // a small loss is a loss
+
+    tell(R_00_DS_RESULT_MONEY{"", 1, "", Money::of(20'000), Money::of(500)});
+    OwnGold::set(700); // overtakes the win that is still flying
+    run(4);
+    EXPECT_EQ(text("table/gold/amount"), "700");
+}
+
+TEST_F(MiniGameTaiXiu, CountsDownToOneUnlessItRests) {
+    auto count = [&] { return Digits(&at("table/count/digits")).text(); };
+    tell(R_00_DS_SEC{3});
+    run(6);
+    EXPECT_EQ(count(), "1");
+    tell(R_00_MINIGAMELIST{{{"51", 1, 0, 0, 0, 1}}});
+    tell(R_00_DS_SEC{20});
+    step(14);
+    EXPECT_EQ(count(), "1");
+    EXPECT_TRUE(shown("icons/dice/check"));
+    tell(R_00_MINIGAMELIST{{{"51", 3}}});
+    tell(R_00_MINIGAMELIST{});
+    tell(R_00_DS_SEC{20});
+    run(1);
+    EXPECT_EQ(count(), "1");
+    EXPECT_TRUE(shown("icons/dice/rest"));
+    EXPECT_EQ(stage.find("icons")->color.a, 0);
+}
+
+TEST_F(MiniGameTaiXiu, RemembersItsColumnsAndSaysOnlyItsOwnClosing) {
+    join();
+    press("tools/chat");
+    press("tools/ranking");
+    press("tools/history");
+    join(); // a second answer changes nothing
+    EXPECT_TRUE(at("chat").live() && at("history").live() && !at("ranking").live());
+    for (const char *code : {"51", "", "52", "9"})
+        tell(R_00_MINI_CHAT{code, 0, "[b]", "hi"});
+    tell(R_00_MINI_CHAT{"51", 1, "a", "whispered"});
+    EXPECT_EQ(at("chat/lines/content").children().size(), 2u);
+
+    tell(R_00_MINI_CLOSEGAME{"51"});
+    EXPECT_FALSE(open());
+    join();
+    cSocketProcess::ResetConnection();
+    EXPECT_FALSE(open());
+    EXPECT_TRUE(sent<S_00_REQ_CLOSEMINIGAME>().empty());
+}
+
+TEST_F(MiniGameTaiXiu, TheSimulatorThrowsThroughTheWindow) {
+    auto &tester = stage.scene().add("tester").add_component<TaiXiuTester>();
+    tester.RollRnd();
+    run(3);
+    const std::string lying = faces();
+    EXPECT_EQ(newest(), std::to_string(lying[0] + lying[1] + lying[2] - 3 * '0'));
+}
+
+TEST(MiniGameBetList, MarksWhatTheOtherSideCoversInOrder) {
+    using enum BetPosition;
+    std::vector<customBetListItem> list{{TAI, "", "", 100}, {TAI, "", "", 200}, {XIU, "", "", 250}, {TAI, "", "", 300}};
+    CheckInBetting(list);
+    EXPECT_TRUE(list[0].nBet && list[1].nBet && list[2].nBet);
+    EXPECT_FALSE(list[3].nBet);
+}
+
+} // namespace

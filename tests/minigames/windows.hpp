@@ -1,0 +1,62 @@
+#pragma once
+#include "core/text_tables.hpp"
+#include "lobbyproto/handlers.hpp"
+#include "minigames/window.hpp"
+#include "tests/net/listener.hpp"
+#include "tests/ui/dialogs.hpp"
+#include "ui/own_gold.hpp"
+
+// The mini-games over an empty screen, with a server that says what a test wants and keeps what it is sent. Paths
+// begin in the window of one game.
+struct MiniGameWindows : Dialogs, Listener {
+    const std::string game;
+
+    explicit MiniGameWindows(const std::string &name) : game("minigames/" + name + "/") {
+        using enum CONFIGIDX;
+        LTEXTUI::Reset(1);
+        for (CONFIGIDX column : {DICE_BETLIST, DICE_CHAT, DICE_RANKING, DICE_HISTORY, SNAIL_BETLIST, SNAIL_HISTORY})
+            Config::setInt(column, 0);
+        write(
+            "One",
+            R"(<include file="minigame-icons" name="icons" apart="110 0"/><include file="minigames" name="minigames"/>)");
+        GameSocket.Connect("127.0.0.1", port);
+        settle(GameSocket);
+        show("One");
+        tell(R_00_MINIGAMELIST{{{"51", 1}, {"52", 1}}});
+    }
+    ~MiniGameWindows() { GameSocket.End(); }
+
+    template <class Message> void tell(const Message &message) {
+        LobbyHandlers::all().at(Message::ID)(bytes_of(message));
+        stage.frame(.02);
+    }
+    template <class Request> std::vector<Request> sent() {
+        settle(GameSocket);
+        std::vector<Request> all;
+        for (const auto &packet : heard)
+            if (packet.iProtocol == Request::ID)
+                all.push_back(read<Request>(packet.body));
+        return all;
+    }
+    Object &at(const std::string &path) const {
+        Object *o = stage.find(game + "window/" + path);
+        return o ? *o : throw std::out_of_range(path);
+    }
+    void press(const std::string &path) { tap(at(path).canvas_position()); }
+    void answer(const std::string &button) {
+        run(.3);
+        tap(game + "around/question/frame/" + button);
+        run(.4);
+    }
+    std::string text(const std::string &path) const { return Label(&at(path)).text(); }
+    std::string sprite(const std::string &path) const { return Sprite(&at(path)).sprite(); }
+    bool open() const { return stage.find(game + "window/..")->get<MiniGameWindow>()->bOpen; }
+
+    // 10,000 to 80,000, between buttons that are no chips and before a chip too many.
+    static List<st00_BUTTONSET> chips() {
+        List<st00_BUTTONSET> all{{6, 1, "", Money::of(900'000)}, {15, 1, "", Money::of(900'000)}};
+        for (int i = 1; i <= 9; i++)
+            all.push_back({std::min(6 + i, 14), 1, "", Money::of(i * 10'000)});
+        return all;
+    }
+};
