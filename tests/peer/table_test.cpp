@@ -295,3 +295,10 @@ TEST(Growth, TellsALeakFromAPoolThatFills) {
     }
     EXPECT_TRUE(leak.leaks());
 }
+
+TEST_F(Tables, TheButtonsLeadToAGuide) {
+    const auto client = open("guide=1");
+    const std::string address = client->got<R_BUTTONSET<1>>()->lBTNS.back().szMSG;
+    EXPECT_THAT(get(servers, address.substr(servers.lobby().web.size())), StartsWith("\x89PNG"));
+    EXPECT_EQ(get(servers, "/guides/../art.txt"), "no such guide");
+}
