@@ -188,7 +188,7 @@ void TableTalker::join(Table &to, Player &player, bool watches) {
 }
 
 void TableTalker::change_room(bool to_other_server) {
-    if (seat->playing)
+    if (seat->playing && !table->referee()->releases(*seat))
         return table->notice(*seat, "Bạn có thể đổi bàn khi ván này kết thúc.");
     Player &player = *seat->player;
     RoomSetup room = table->room;

@@ -58,6 +58,8 @@ class Referee {
     virtual void short_of_money(Seat &) {}
     // A player wants to go in a round: leaving is booked, or the booking taken back.
     virtual void wants_to_leave(Seat &);
+    // A player wants another room in a round. True: the seat is not playing any more.
+    virtual bool releases(Seat &) { return false; }
 
   protected:
     Table &table;

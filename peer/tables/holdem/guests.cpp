@@ -33,7 +33,7 @@ void HoldemReferee::buy_in(Seat &seat, const S_03_REQ_BUYINSET &request) {
 }
 
 void HoldemReferee::short_of_money(Seat &seat) {
-    Guest &guest = guests[seat.person.nick];
+    Guest &guest = this->guest(seat);
     if (!guest.buys_again || seat.person.gold < least_buy_in * table.room.ante)
         return;
     guest.brought += table.move(seat.person.gold, seat.chips, usual_buy_in());
@@ -68,6 +68,11 @@ void HoldemReferee::wants_to_leave(Seat &seat) {
     table.send_out(seat);
 }
 
+bool HoldemReferee::releases(Seat &seat) {
+    seat.playing = hands.empty() || !betting.seats[seat.serial].folded;
+    return !seat.playing;
+}
+
 void HoldemReferee::stand_up(Seat &seat, const S_03_REQ_STANDUP &request) {
     if (seat.watching())
         return;
@@ -86,6 +91,7 @@ void HoldemReferee::tip(Seat &seat, const S_03_REQ_SENDTO_TIP &) {
     const int64_t amount = table.room.ante;
     if (seat.watching() || seat.serial == turn || seat.amount() <= amount)
         return;
+    guest(seat);
     table.move(seat.chips, table.fees, amount);
     if (seat.playing && !hands.empty())
         betting.seats[seat.serial].stack -= amount;

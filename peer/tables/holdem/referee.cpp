@@ -46,10 +46,11 @@ Seat *HoldemReferee::player(int serial) const {
     return seat && seat->playing ? seat : nullptr;
 }
 
-Money HoldemReferee::gap(const Seat &seat) {
-    const Guest &guest = guests.try_emplace(seat.person.nick, seat.amount()).first->second;
-    return Money::of(seat.amount() - guest.brought);
+HoldemReferee::Guest &HoldemReferee::guest(const Seat &seat) {
+    return guests.try_emplace(seat.person.nick, seat.amount()).first->second;
 }
+
+Money HoldemReferee::gap(const Seat &seat) { return Money::of(seat.amount() - guest(seat).brought); }
 
 st03_BET_DATA HoldemReferee::bet_data(const Seat &seat) {
     const Hand &hand = hands[seat.serial];
@@ -103,7 +104,7 @@ void HoldemReferee::begin() {
     for (Seat *seat : table.playing()) {
         stacks[seat->serial] = seat->amount();
         players.lUSER.push_back(seat->user());
-        gap(*seat);
+        guest(*seat);
     }
     betting = {stacks, 2 * table.room.ante};
     hands.assign(stacks.size(), {});

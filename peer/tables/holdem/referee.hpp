@@ -51,6 +51,7 @@ class HoldemReferee final : public Referee {
     List<st_BUTTONSET> auto_buttons(const Seat &) const override;
     void short_of_money(Seat &) override;
     void wants_to_leave(Seat &) override;
+    bool releases(Seat &) override;
 
   private:
     struct Guest { // from sitting down to standing up
@@ -66,6 +67,7 @@ class HoldemReferee final : public Referee {
     std::vector<Pot> pots;
 
     Seat *player(int serial) const; // null: not in this hand, or gone
+    Guest &guest(const Seat &); // one who is new has brought what he has now
     Money gap(const Seat &);
     st03_BET_DATA bet_data(const Seat &);
     List<st03_CARD> cards_seen_by(const Seat &, int serial) const;

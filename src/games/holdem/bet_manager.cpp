@@ -61,7 +61,8 @@ void BetManager_03::end_turn() {
     if (std::exchange(bBoxOver, true))
         return;
     bet_sent = false;
-    if (slots[raise_slot].action != BTN_ANYCALL) // else the offers for my next turn are here already
+    const bool offers_bookings = slots[raise_slot].action == BTN_ANYCALL && slots[raise_slot].bBetActive;
+    if (!offers_bookings)
         disable_all();
     close_pad();
 }

@@ -11,7 +11,6 @@
 COMPONENT(CardCheckPanel_03);
 
 static constexpr double time_to_look = 5, way = .5, auto_delay = 1;
-static constexpr Vec2 rests[] = {{-35, 0}, {35, 0}};
 
 // How a large card must lie to be in the place of one of mine.
 static CardPose on_table(const Player_03 &me, size_t order, const Card &large) {
@@ -38,22 +37,38 @@ void CardCheckPanel_03::open_in(double seconds) {
 }
 
 void CardCheckPanel_03::TwoOrderPanelOn(double time) {
+    if (const Hand_03 *hand = game_03().my_hand(); hand && hand->cards.size() == 2)
+        open(hand->cards, time);
+}
+
+void CardCheckPanel_03::ThreeOrderPanelOn(double time) {
+    if (const Hand_03 *hand = game_03().my_hand(); hand && hand->cards.size() == 2)
+        open({hand->cards[0], hand->cards[1], hand->third_card}, time);
+}
+
+Vec2 CardCheckPanel_03::rest(size_t order) const {
+    return {values.size() == 2 ? 70 * float(order) - 35 : 55 * float(order) - 55, 0};
+}
+
+void CardCheckPanel_03::open(std::vector<int> shown, double time) {
     Player_03 *me = game_03().me();
-    const Hand_03 *hand = game_03().my_hand();
-    if (!hand || hand->cards.size() < std::size(cards))
-        return;
+    GameEndInit();
+    values = std::move(shown);
     sound_03().play("GS_CARDMOVE");
     cardBoard.set_active(true);
     CheckCardBackShade.set_alpha(0);
     fade_to(*CheckCardBackShade.object(), 1, {.seconds = way});
-    CheckCardBack->lay(rests[1], hand->nMyJokbo > 0);
+    CheckCardBack->lay(rest(values.size() - 1), game_03().my_hand()->nMyJokbo > 0);
     CheckCardBack->object()->drawn = false;
-    for (size_t i = 0; i < std::size(cards); i++) {
-        lay_card(*cards[i].get(), on_table(*me, i, *cards[i].get()));
-        cards[i]->show(Card::back, false);
-        glide_card(*cards[i].get(), {rests[i]}, way);
+    put_card_away(*cards[2].get());
+    for (size_t i = 0; i < values.size(); i++) {
+        Card &card = *cards[i].get();
+        lay_card(card, on_table(*me, i, card));
+        glide_card(card, {rest(i)}, way);
+        card.show(Card::back, false);
+        if (i + 1 < values.size())
+            card.CardOpen(values[i], .24, way / 2);
     }
-    cards[0]->CardOpen(hand->cards[0], .24, way / 2);
     me->lay_cards();
     hide_finger();
     spr_AutoOpenMark->touch->enabled = true;
@@ -61,10 +76,9 @@ void CardCheckPanel_03::TwoOrderPanelOn(double time) {
     after(this, way, &CardCheckPanel_03::Idling);
 }
 
-// The cards have arrived, and the cover takes the place of the second one's back.
+// The cards have arrived, and the cover takes the place of the last one's back.
 void CardCheckPanel_03::Idling() {
-    if (const Hand_03 *hand = game_03().my_hand(); hand && hand->cards.size() > 1)
-        cards[1]->show(hand->cards[1]);
+    cards[values.size() - 1]->show(values.back());
     CheckCardBack->object()->drawn = true;
     if (CheckCardBack->flung())
         return;
@@ -104,13 +118,13 @@ void CardCheckPanel_03::CardMoveAniStart() {
 
 void CardCheckPanel_03::CardMoveEnd() {
     checkGageBoard->hide();
-    CheckCardBack->lay(rests[1], false);
+    CheckCardBack->lay(rest(values.size() - 1), false);
     CheckCardBack->object()->drawn = false;
     fade_to(*CheckCardBackShade.object(), 0, {.seconds = way / 2});
     sound_03().play("GS_CARDMOVE");
     after(this, way, &CardCheckPanel_03::CheckPadOff);
     const Player_03 *me = game_03().me();
-    for (size_t i = 0; me && i < std::size(cards); i++)
+    for (size_t i = 0; me && i < values.size(); i++)
         glide_card(*cards[i].get(), on_table(*me, i, *cards[i].get()), way);
 }
 

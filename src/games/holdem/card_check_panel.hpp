@@ -8,6 +8,7 @@
 class CardCheckPanel_03 final : public Component {
   public:
     void open_in(double seconds);
+    void ThreeOrderPanelOn(double time); // with the card that the server has added under the cover
     bool IsOpen() const { return cardBoard->active(); }
     void CheckGagePadOff();    // no more time: the cover flies off, and one that has not come yet stays away
     void GameEndInit();        // gone at once
@@ -18,14 +19,17 @@ class CardCheckPanel_03 final : public Component {
   private:
     Widget cardBoard{this, "board"};
     Widget CheckCardBackShade{this, "board/shade"};
-    Ref<Card> cards[2]{{this, "board/cards/0"}, {this, "board/cards/1"}};
+    Ref<Card> cards[3]{{this, "board/cards/0"}, {this, "board/cards/1"}, {this, "board/cards/2"}};
     Ref<SqueezeCover> CheckCardBack{this, "board/cards/cover"};
     Widget sprFinger{this, "board/cards/finger"};
     Ref<TimeGauge> checkGageBoard{this, "board/gauge"};
     Toggle spr_AutoOpenMark{this, "board/gauge/auto", &CardCheckPanel_03::AutoCheckBtn};
     bool bAutoCheck = false;
+    std::vector<int> values; // of the cards that it shows; the last one is covered
 
     void TwoOrderPanelOn(double time);
+    void open(std::vector<int> cards, double time);
+    Vec2 rest(size_t order) const;
     void Idling();
     void hide_finger();
     void AutoCheckBtn();

@@ -3,16 +3,14 @@
 #include "engine/motion/still.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/holdem/game_main.hpp"
+#include "games/holdem/positions.hpp"
 #include "games/holdem/sound.hpp"
 #include "games/pokercommon/dealing.hpp"
 
 COMPONENT(CardManager_03);
 
-static constexpr float board_scale = .8f, board_step = 118;
+static constexpr float board_scale = .8f;
 static constexpr double collect_seconds = .3, squeeze_delay = .5;
-
-// The community cards stand in the middle, however many there are.
-static Vec2 GetCenterCard(size_t i, size_t count) { return {board_step * (float(i) - float(count - 1) / 2), 0}; }
 
 void CardManager_03::settle() {
     still(*object());
@@ -27,7 +25,7 @@ void CardManager_03::lay_board() {
             put_card_away(center(i));
             continue;
         }
-        lay_card(center(i), {GetCenterCard(i, board.size()), 0, board_scale});
+        lay_card(center(i), {PositionManager_03::GetCenterCard(i, board.size()), 0, board_scale});
         center(i).show(board[i]);
     }
     shade_board(0, 0);
@@ -87,8 +85,8 @@ void CardManager_03::CenterCardStart(size_t known, double shareTime) {
     lay_board();
     const size_t count = game_03().round.board.size();
     for (size_t i = 0; i < known; i++) {
-        center(i).object()->position = GetCenterCard(i, known);
-        move_to(*center(i).object(), GetCenterCard(i, count), {.seconds = shareTime, .delay = .1 + .05 * double(i)});
+        center(i).object()->position = PositionManager_03::GetCenterCard(i, known);
+        move_to(*center(i).object(), PositionManager_03::GetCenterCard(i, count), {.seconds = shareTime, .delay = .1 + .05 * double(i)});
     }
     for (size_t i = known; i < count; i++) {
         center(i).show(Card::back, false);

@@ -55,11 +55,14 @@ void GameMain_03::_rec_BlindBet(const R_03_BLINDBET &blinds) {
 // ---- the hole cards
 
 void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
-    for (const st03_DIVIDEDATA &one : dealt)
-        if (player(one.stUSER.nSERIAL)) {
-            round.hands[one.stUSER.nSERIAL].cards = card_values(one.lCARDS, Round_03::hole_cards);
-            round.hands[one.stUSER.nSERIAL].nMyJokbo = one.nJOKBO1;
-        }
+    for (const st03_DIVIDEDATA &one : dealt) {
+        if (!player(one.stUSER.nSERIAL))
+            continue;
+        Hand_03 &hand = round.hands[one.stUSER.nSERIAL];
+        hand.cards = card_values(one.lCARDS, Round_03::hole_cards);
+        hand.third_card = one.lCARDS.size() > 2 ? card_value(one.lCARDS[2]) : 0;
+        hand.nMyJokbo = one.nJOKBO1;
+    }
 }
 
 void GameMain_03::_rec_DivideCard(const R_03_DIVIDE &deal) {

@@ -3,6 +3,7 @@
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
+#include "games/holdem/positions.hpp"
 #include "games/holdem/sound.hpp"
 #include "games/holdem/ui_manager.hpp"
 #include "games/pokercommon/money_texts.hpp"
@@ -11,16 +12,10 @@ COMPONENT(GameMain_03);
 
 using enum GAME_STEP_03;
 
-static constexpr int place_count = 9;
 static constexpr double light_seconds = 1.2;
 
-int holdem_place(int serial, int mine, int chairs) {
-    const int way = (serial - (mine < 0 ? chairs / 2 : mine) + chairs) % chairs;
-    return chairs >= place_count ? way : (2 * way * place_count + chairs) / (2 * chairs);
-}
-
 static const TableKind holdem{.family = 3,
-                              .place = holdem_place,
+                              .place = PositionManager_03::place,
                               .chairs = {.glide = true},
                               .buttons = {.heeded = {{int(BTN_IDX_03::BTN_MENU), "menu/toggle"},
                                                      {int(BTN_IDX_03::BTN_EXIT), "menu/exit"},
@@ -103,11 +98,17 @@ void GameMain_03::settle_but_cards() {
 }
 
 void GameMain_03::settle() {
+    round.mine.seen = true; // a squeeze ends here, and none is to come
     settle_but_cards();
     cards->lay_board();
     for (Player_03 *place : places)
         place->lay_cards();
     GameLight(round.running(), 0);
+}
+
+void GameMain_03::SoftKeySetting() {
+    if (round.gStep >= IS_DIVIDE)
+        settle();
 }
 
 void GameMain_03::GameLight(bool on, double seconds) {
@@ -139,7 +140,7 @@ void GameMain_03::chairs_changed() {
     const int mine = seating.sits() ? seating.nMySerial : -1;
     if (std::exchange(laid_out_for, mine) == mine)
         return;
-    round.mine = {.seen = true};
+    round.mine = {};
     bets().end_turn();
     bets().disable_all();
     settle();

@@ -6,9 +6,6 @@
 class BetManager_03;
 class UIManager_03;
 
-// Which of the nine places shows a chair: mine is the first, and fewer chairs are spread over them evenly.
-int holdem_place(int serial, int mine, int chairs);
-
 // The session at a Hold'em table. Each message changes the round and the chairs at once; the shows follow.
 class GameMain_03 final : public GameMain {
   public:
@@ -29,6 +26,7 @@ class GameMain_03 final : public GameMain {
     void have_looked(); // at my cards: the server is told
 
     void settle() override;
+    void SoftKeySetting(); // after the soft keyboard has closed
 
   private:
     Ref<CardManager_03> cards{this, "round/cards"};

@@ -159,6 +159,17 @@ void Player_03::ResultMoneySumSecond(int64_t resSumMoney, double seconds) {
     roll_money(seconds);
 }
 
+void Player_03::ResultMoneySum(int64_t resSumMoney, double seconds) {
+    sound_03().play("GS_GOLDMOVE");
+    delayed_bet.stop();
+    delayed_bet = after(this, seconds, &Player_03::SumEndGetMoney, resSumMoney);
+}
+
+void Player_03::SumEndGetMoney(int64_t sumMoney) {
+    result_pad->show(0);
+    bet_pad->show(sumMoney);
+}
+
 void Player_03::TipAction(int64_t tipMoney, double seconds) {
     roll_money(0);
     tip_pad->fly(tipMoney, BetKind::none, money_place(), game_03().dealer->canvas_position(), {.seconds = seconds});

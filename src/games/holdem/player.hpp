@@ -30,6 +30,7 @@ class Player_03 final : public Player {
     void send_bet_to_pot(int64_t amount, double seconds);
     void take_share(int64_t amount, double seconds);
     void ResultMoneySumSecond(int64_t resSumMoney, double seconds); // the share goes into the player's money
+    void ResultMoneySum(int64_t resSumMoney, double seconds);       // or it lies on, as a bet does
     void TipAction(int64_t tipMoney, double seconds);
     void ReByIn();
     void MyPosEff(); // points at me
@@ -68,6 +69,7 @@ class Player_03 final : public Player {
 
     const Hand_03 &hand() const;
     void show_bet(int64_t betMoney, double betSpeed);
+    void SumEndGetMoney(int64_t sumMoney);
     void SitDownCall();
     void refreshed() override { show_chair(); }
     void timer_runs(double before, double left, double whole) override;

@@ -20,6 +20,10 @@ int rank_value(int card) { return card_number(card) == 1 ? 14 : card_number(card
 
 int GetJokboTopCard(Cards made) { return made.empty() ? 0 : *std::ranges::max_element(made, {}, rank_value); }
 
+int GetMyLowCard(Cards hole) { return hole.empty() ? -1 : rank_value(*std::ranges::min_element(hole, {}, rank_value)); }
+
+int GetMyTopCard(Cards hole) { return hole.empty() ? -1 : rank_value(GetJokboTopCard(hole)); }
+
 bool MyChanceCheck(Cards hole) {
     if (hole.size() < 2)
         return false;
@@ -103,7 +107,6 @@ void Round_03::fill(const R_03_GAMESTATE &state) {
     if (!running())
         return clear();
     l_gamePotMoney = state.stPOTMONEY.value();
-    mine.seen = true;
     for (const st03_STATE_PLAYER &player : state.lUSERSTATE) {
         Hand_03 *into = hand(player.stUSER.nSERIAL);
         if (!into)

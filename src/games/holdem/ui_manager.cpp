@@ -4,6 +4,7 @@
 #include "core/text_tables.hpp"
 #include "engine/device/store.hpp"
 #include "engine/scene/stage.hpp"
+#include "games/common/frame/notices.hpp"
 #include "games/holdem/game_main.hpp"
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
@@ -33,11 +34,14 @@ void UIManager_03::started() {
     UIManager::started();
     table()->on(this, &UIManager_03::_rec_AutoInfo);
     table()->on(this, &UIManager_03::_rec_AskMessage);
+    table()->on(this, &UIManager_03::_rec_GameMsg);
     EnableRoomMove(.3);
 }
 
 void UIManager_03::update() {
     UIManager::update();
+    if (lb_FrameCheck->active())
+        count_frame();
     const GameMain_03 &game = game_03();
     const bool waits = game.round.gStep == GAME_STEP_03::IS_STOP || game.round.gStep == GAME_STEP_03::IS_STOP_WAIT;
     p_AloneNotPlay.set_active(waits && game.seating.sits() && game.seating.taken() < 2 && !game.death_match_started);
@@ -46,6 +50,21 @@ void UIManager_03::update() {
         stand_up_entry.set_active(false);
         room_change.set_active(false);
     }
+}
+
+void UIManager_03::count_frame() {
+    frameCnt++;
+    frameTime += stage().delta;
+    if (frameTime < 1)
+        return;
+    lb_FrameCheck.set_text("FRAME:" + std::to_string(std::exchange(frameCnt, 0)));
+    frameTime = 0;
+}
+
+void UIManager_03::OtherPanelOff() {
+    SidePopupOff(this);
+    PANEL_TableShop::Instance->Show(false);
+    PANEL_MessageBox::Instance->OnClose();
 }
 
 void UIManager_03::BtnSet(const st_BUTTONSET &entry) {
@@ -142,6 +161,9 @@ void UIManager_03::RoomMoveBtnClick() {
     SidePopupOff();
     table()->send(S_03_REQ_MOVEROOM{});
 }
+
+// A move may be refused with a notice; the circle must not keep the player from the hand then.
+void UIManager_03::_rec_GameMsg(const R_03_GAMEMESSAGE &) { PANEL_Loading::StopLoading(); }
 
 // ---- the dealer's tip
 

@@ -25,6 +25,7 @@ class UIManager_03 final : public UIManager {
     BetManager_03 &bet_buttons() const { return *bets.get(); }
     void sendAutoStopPacket() const { auto_panel->send_choices(false); }
     void GameWaitMsgOnOff(bool on) const { obj_GameWaitMsg.set_active(on); }
+    void OtherPanelOff();
     void EnableRoomMove(double time); // not before so many seconds
 
     void started() override;
@@ -39,6 +40,9 @@ class UIManager_03 final : public UIManager {
     Button dealer{this, "/dealer", &UIManager_03::DealerClick};
     Button sprNPCTipBtn{this, "/tip", &UIManager_03::TipBtnClick};
     Widget objObserverMsg{this, "watching"}, p_AloneNotPlay{this, "alone"}, obj_GameWaitMsg{this, "wait"};
+    Label lb_FrameCheck{this, "frames"}; // off in the layout: for whoever wants to see it
+    int frameCnt = 0;
+    double frameTime = 0;
     double room_move_from = 0;                                              // by the stage's clock
     BTN_STATE auto_states[2]{BTN_STATE::BTN_ENABLE, BTN_STATE::BTN_ENABLE}; // of the button: to start, and to stop
 
@@ -49,6 +53,8 @@ class UIManager_03 final : public UIManager {
     void StandUpBtnClick();
     void stand_up(bool confirmed);
     void RoomMoveBtnClick();
+    void _rec_GameMsg(const R_03_GAMEMESSAGE &);
+    void count_frame();
     void DealerClick();
     void TipBtnClick();
     void TipBtnClose();
