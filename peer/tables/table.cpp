@@ -51,7 +51,7 @@ void Table::tell_each(const std::function<Said(const Seat &)> &message) {
 void Table::step(int number, int ms) { tell(any(R_GAMESTEP<1>{number, ms})); }
 
 void Table::notice(const Seat &seat, const std::string &text) {
-    tell(seat, any(R_GAMEMESSAGE<1>{.szMSG = text, .nCLOSESEC = 3}));
+    tell(seat, any(R_GAMEMESSAGE<1>{.szMSG = text, .nTYPE = 1, .nCLOSESEC = 3}));
 }
 
 void Table::complain(const std::string &text) {

@@ -30,7 +30,7 @@ TEST(PokerMoney, GroupsWithDots) {
 }
 
 TEST(PokerSqueeze, TheLightIsFullAtEachLimit) {
-    const std::pair<Vec2, float> cases[] = {{{44, 0}, 44 / 45.f},   {{45, 0}, 1},  {{-90, 0}, 0},
+    const std::pair<Vec2, float> cases[] = {{{44, 0}, 44 / 45.f},   {{45, 0}, 1},   {{-90, 0}, 0},
                                             {{-100, 0}, 10 / 45.f}, {{-135, 0}, 1}, {{0, 150}, 20 / 55.f},
                                             {{0, 185}, 1},          {{0, -55}, 1}};
     for (const auto &[offset, light] : cases)

@@ -67,7 +67,7 @@ class HoldemReferee final : public Referee {
     std::vector<Pot> pots;
 
     Seat *player(int serial) const; // null: not in this hand, or gone
-    Guest &guest(const Seat &); // one who is new has brought what he has now
+    Guest &guest(const Seat &);     // one who is new has brought what he has now
     Money gap(const Seat &);
     st03_BET_DATA bet_data(const Seat &);
     List<st03_CARD> cards_seen_by(const Seat &, int serial) const;

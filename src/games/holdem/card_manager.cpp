@@ -86,7 +86,8 @@ void CardManager_03::CenterCardStart(size_t known, double shareTime) {
     const size_t count = game_03().round.board.size();
     for (size_t i = 0; i < known; i++) {
         center(i).object()->position = PositionManager_03::GetCenterCard(i, known);
-        move_to(*center(i).object(), PositionManager_03::GetCenterCard(i, count), {.seconds = shareTime, .delay = .1 + .05 * double(i)});
+        move_to(*center(i).object(), PositionManager_03::GetCenterCard(i, count),
+                {.seconds = shareTime, .delay = .1 + .05 * double(i)});
     }
     for (size_t i = known; i < count; i++) {
         center(i).show(Card::back, false);

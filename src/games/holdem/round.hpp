@@ -16,7 +16,7 @@ BetKind bet_kind(BTN_IDX_03, int64_t sumBetMoney);
 // A seat's part in it.
 struct Hand_03 {
     std::vector<int> cards;
-    int third_card = 0; // one more that the server has added; it never lies on the table
+    int third_card = 0;          // one more that the server has added; it never lies on the table
     int nMyJokbo = -1;           // a JOKBO1_03
     int64_t l_frontMoney = 0;    // bet since the last gathering
     int64_t tempResSumMoney = 0; // paid out of the pot, and not yet in the player's money
@@ -75,6 +75,6 @@ struct Round_03 {
 std::vector<int> card_values(const List<st03_CARD> &, size_t most);
 int GetJokboTopCard(Cards made); // the one of the highest rank; 0 of none
 int rank_value(int card);        // 2 to 14, the ace
-int GetMyLowCard(Cards hole); // its rank; -1 of none
+int GetMyLowCard(Cards hole);    // its rank; -1 of none
 int GetMyTopCard(Cards hole);
-bool MyChanceCheck(Cards hole);  // a starting hand that is worth playing
+bool MyChanceCheck(Cards hole); // a starting hand that is worth playing
