@@ -32,6 +32,8 @@ class BetListPanel final : public Component {
     Ref<cCustomBetList> Custom{this, "list"};
     Widget EmptyLabel{this, "empty"};
 };
+using BetListPanel_TaiXiu = BetListPanel;
+using BetListPanel_Snail = BetListPanel;
 
 // Marks each bet of Tai Xiu for which the other side has anything left when its turn comes.
 void CheckInBetting(std::vector<customBetListItem> &);

@@ -18,3 +18,5 @@ class MiniChat final : public Component {
     void SendMsg();
     void OnInputSubmit();
 };
+using MiniChat_Taixiu = MiniChat;
+using MiniaChat_Snail = MiniChat;

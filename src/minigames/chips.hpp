@@ -42,3 +42,4 @@ class CheckPopup final : public PopupPanel {
 
     void Answer(Reaction CheckPopup::*answer);
 };
+using CheckPopup_Snail = CheckPopup;

@@ -49,3 +49,5 @@ class HistoryPanel final : public Component {
     Routine Wave();
     void DrawCell(size_t index);
 };
+using HistoryPanel_TaiXiu = HistoryPanel;
+using HistoryPanel_Snail = HistoryPanel;

@@ -3,7 +3,7 @@
 
 // The two betting games that run in windows over hub and lobby. A screen has them by two lines of its layout:
 //
-//   <include file="minigame-icons" name="icons" place="..."/>
+//   <include file="minigame-icons" name="icons" place="10 130" apart="0 110"/>
 //   <include file="minigames" name="minigames"/>
 //
 // This class knows which games the server runs, and hands what both games say alike to the window of its game.

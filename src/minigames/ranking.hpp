@@ -23,3 +23,5 @@ class RankingPanel final : public Component {
   private:
     Ref<RankingList> Ranks{this, "list"};
 };
+using RankingPanel_TaiXiu = RankingPanel;
+using RankingPanel_Snail = RankingPanel;
