@@ -114,8 +114,9 @@ class SnailRace : public Rounds {
                 continue;
             gold += won;
             r.lBETSNAIL.push_back({int(snail), Int64::of(std::abs(won)), won > 0 ? 1 : 2});
-            me.part<MiniGames>().add(game, round, r.szTIME, int(snail), won);
         }
+        if (!r.lBETSNAIL.empty())
+            me.part<MiniGames>().add(game, round, r.szTIME, int(winner), gold);
         r.nWINLOSE = r.lBETSNAIL.empty() ? 3 : gold > 0 ? 1 : 2;
         r.stRESULTMONEY = std::abs(gold);
         return r;

@@ -97,7 +97,7 @@ class TaiXiu : public Rounds {
         for (Player *p : lobby.online()) {
             const int64_t won = staked(winner, p), lost = staked(other(winner), p);
             if (won + lost > 0)
-                p->part<MiniGames>().add(game, round, lobby.date(), int(won ? winner : other(winner)), won - lost);
+                p->part<MiniGames>().add(game, round, lobby.date(), int(winner), won - lost);
             p->send(R_00_DS_RESULT_MONEY{p->nick,
                                          won    ? 1
                                          : lost ? 2

@@ -29,7 +29,7 @@ struct MiniGameTaiXiu : MiniGameWindows {
 
 TEST_F(MiniGameTaiXiu, ChipsNeedGoldAndNeverPassIt) {
     for (auto [gold, amount] : {std::pair{19'999, "0"}, {20'000, "20,000"}, {90'000, "60,000"}}) {
-        press("tools/close");
+        tell(R_00_MINI_CLOSEGAME{"51"});
         join(gold);
         chip(3);
         chip(3);
