@@ -28,6 +28,11 @@ void cScreenMgr::update() {
         SetScreenFixed();
 }
 
+void cScreenMgr::scene_loaded() {
+    boxed = false;
+    SetScreenFixed();
+}
+
 bool cScreenMgr::IsFullScreen() { return Config::getInt(CONFIGIDX::FULL_SCREEN) == 0; }
 
 void cScreenMgr::SetFullScreen(bool on) {
@@ -58,6 +63,21 @@ void cScreenMgr::SetScreenFixed() {
                    .lowest = float(std::min(highest, rheight * 1280 / std::max(1, rwidth))),
                    .highest = highest};
     stage().set_scaling(scaling);
+    if (boxed)
+        UpdateResolution();
+}
+
+void cScreenMgr::UpdateResolution() {
+    boxed = true;
+    const int width = screen().first;
+    const Vec2 ratio = width == 1136 || width == 1334 || width == 1920 ? Vec2{16, 9} : Vec2{3, 2};
+    const Vec2 canvas = stage().canvas(), box = ratio * std::min(canvas.x / ratio.x, canvas.y / ratio.y);
+    const float fit = std::min({1.f, box.x / 1280, box.y / 720});
+    Object &scene = stage().scene();
+    scene.scale = {fit, fit};
+    scene.size = box / fit;
+    scene.update_anchors();
+    Panel(&scene).set_clip(scene.rect());
 }
 
 void RootMinHeightInit::started() {

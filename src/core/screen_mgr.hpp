@@ -14,13 +14,16 @@ class cScreenMgr final : public Component {
     static bool IsFullScreen();
     static bool IsPad(); // 4:3, which always has 1600 x 1200
 
+    void UpdateResolution(); // cuts this scene to 16:9 on screens known for it, else to 3:2, between black bars
+
     void created() override;
     void update() override;
-    void scene_loaded() override { SetScreenFixed(); }
+    void scene_loaded() override;
 
   private:
     friend class RootMinHeightInit;
     Scaling scaling;
+    bool boxed = false;          // by UpdateResolution()
     int rwidth = 0, rheight = 0; // of the window, when the canvas was fitted to it
     void SetScreenFixed();
 };

@@ -60,3 +60,18 @@ TEST(ScreenMgr, AFlexibleScreenShowsThingsSmallerAndAScenesOwnRuleComesLast) {
     EXPECT_NEAR(slot.position.y, 200, .01);
     store() = {};
 }
+
+TEST(ScreenMgr, CanPutASceneBetweenBars) {
+    Window window{{.w = 2400, .h = 1080, .headless = true}};
+    Stage stage{&window, built_assets(), {}};
+    stage.unseen = true;
+    stage.survivors().add().add_component<cScreenMgr>().UpdateResolution();
+    const auto corner = [&] {
+        const Rect shown = *stage.scene().panel->clip;
+        return stage.to_window(stage.scene().to_canvas()({shown.x, shown.y + shown.h}));
+    };
+    EXPECT_LT((corner() - Vec2{390, 0}).length(), .1) << "3:2, bars at the sides";
+    window.resize(1920, 1200);
+    stage.frame(.02);
+    EXPECT_LT((corner() - Vec2{0, 60}).length(), .1) << "16:9, bars above and below";
+}
