@@ -1,5 +1,6 @@
 #include "dev/dev_client.hpp"
 #include "core/global_infos.hpp"
+#include "dev/dev_store.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/device/get.hpp"
 #include "engine/script/drive.hpp"
@@ -72,11 +73,15 @@ DevClient::DevClient(const Options &options) : servers(open_portal(options)), cl
         return;
     app().before_frame.push_back([](double now) { running->poll(now); });
     app().busy.push_back(under_way);
+    open_phone_store();
     if (!options.drive.empty())
         JavaCallTest::activity = open_pages_unseen;
 }
 
-DevClient::~DevClient() { running = nullptr; }
+DevClient::~DevClient() {
+    running = nullptr;
+    close_phone_store();
+}
 
 int DevClient::run() {
     const int code = client.run();

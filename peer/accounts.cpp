@@ -9,7 +9,7 @@
 namespace peer {
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Account, id, email, nick, facebook, about, photo, new_photo, sex, gold,
-                                                silver, safe, played)
+                                                silver, safe, played, takes_mails, takes_push)
 
 namespace {
 

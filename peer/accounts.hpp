@@ -12,6 +12,7 @@ struct Account {
     std::string id, email, nick, facebook, about;
     std::string photo, new_photo; // names; a new one waits for approval
     int sex = 0;
+    int takes_mails = 1, takes_push = 1;
     int64_t gold = 0, silver = 0, safe = 0, played = 0;
 };
 
@@ -33,6 +34,9 @@ class Accounts {
     bool has(const std::string &id, Secret) const;
     bool check(const std::string &id, Secret, const std::string &text) const;
     void set(const std::string &id, Secret, const std::string &text);
+
+    bool knows_purchase(const std::string &token) const { return kept.has("purchase " + token); } // its gold is paid
+    void keep_purchase(const std::string &token) { kept.set("purchase " + token, 1); }
 
     void keep_picture(const std::string &name, const std::string &bytes);
     std::string picture(const std::string &name) const; // "" if there is none

@@ -61,7 +61,10 @@ struct Servers::Impl {
         web.order = [this](const std::string &text) { return fault(text); };
         web.paid = [this](const std::string &id, const std::string &goods) {
             Player *player = lobby.player(id);
-            return player && bought(*player, goods);
+            if (!player || !bought(*player, goods))
+                return false;
+            player->save();
+            return true;
         };
     }
 

@@ -211,7 +211,13 @@ struct Web::Impl {
 
     Reply purchase(const Request &r) {
         auto id = accounts.session_owner(r["sid"]);
-        return bracketed(id && web.paid && web.paid(*id, r["productid"]) ? "0" : "1");
+        const std::string token = r["product_token"];
+        if (accounts.knows_purchase(token))
+            return bracketed("2");
+        if (!id || !r["orderId"].starts_with("GPA.") || !web.paid || !web.paid(*id, r["productid"]))
+            return bracketed("1");
+        accounts.keep_purchase(token);
+        return bracketed("0");
     }
 
     // Photos. The name says whose it is; the lobby tells when the new one is approved.
@@ -237,6 +243,8 @@ struct Web::Impl {
     }
     Reply photo(const std::string &path) {
         std::string name = path.substr(path.rfind('/') + 1);
+        if (name == "Lumaven.png") // the portal's own
+            name = portraits(1).back();
         std::string bytes = accounts.picture(name);
         for (int sex : {0, 1})
             for (auto &own : bytes.empty() ? portraits(sex) : std::vector<std::string>())

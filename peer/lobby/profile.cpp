@@ -10,7 +10,6 @@ namespace {
 
 struct Mine {
     std::set<std::string> liked;
-    int messages = 1, push = 1;
 };
 
 R_00_REF_USERINFO_GAME02 records(const Person &p) { // a little of every game, more of some
@@ -30,7 +29,7 @@ void show_photo_state(Player &me) {
 }
 
 R_00_SHOW_OPTION01 options(Player &me) {
-    return {2, 1, 0, me.part<Mine>().messages, me.part<Mine>().push, me.lobby.web + "/pages/store.html"};
+    return {2, 1, 0, me.account->takes_mails, me.account->takes_push, me.lobby.web + "/pages/store.html"};
 }
 
 const Answers profile{
@@ -53,8 +52,9 @@ const Answers profile{
 const Answers settings{
     [](Player &me, const S_00_REQ_OPTIONINFO01 &) { me.send(options(me)); },
     [](Player &me, const S_00_REQ_OPTIONCHANGE01 &r) {
-        me.part<Mine>().messages = r.nRECEIVEMESSAGE;
-        me.part<Mine>().push = r.nRECEIVEPUSH;
+        me.account->takes_mails = r.nRECEIVEMESSAGE;
+        me.account->takes_push = r.nRECEIVEPUSH;
+        me.save();
     },
     [](Player &me, const S_00_REQ_NOTICEINFO01 &) {
         me.send(R_00_SHOW_WEBURL01{{{int(__WEBOPENTYPE::WEBVIEW_BASIC), 0, me.lobby.web + "/pages/news.html"}}});

@@ -4,6 +4,7 @@
 #include "hub/other_apps.hpp"
 #include "hub/other_games_manager.hpp"
 #include "hub/own_box.hpp"
+#include "hub/panel_hooks.hpp"
 #include "hub/saved_money.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
@@ -48,15 +49,9 @@ static void _rec_RefreshMainMyInfo(const R_00_REF_MAINMYASSET01 &message) {
 }
 
 static void _rec_RefreshMoney(const R_00_REF_REFRESHASSET01 &message) {
-    const __SCENECODE scene = g::GetSceneCode();
-    if (const auto me = g::_g_pacMainMyInfo; me && scene == __SCENECODE::MAIN) {
-        me->nMYMONEY = message.nGAMEMONEY;
-        me->nMYSILVER = message.nSILVER;
-    } else if (const auto me = g::_g_pacLobbyMyInfo; me && scene == __SCENECODE::LOBBY) {
-        me->nMYMONEY = message.nGAMEMONEY;
-        me->nSILVER = message.nSILVER;
-    }
+    OwnBox::RememberAssets(message.nGAMEMONEY, message.nSILVER);
     tell(&OwnBox::UpdateMoneyInfo, message.nGAMEMONEY.value());
+    ask(panel_hooks.money_refreshed, message.nGAMEMONEY.value());
 }
 
 static constexpr auto _rec_SaveMoney = keep<g::_g_pacSaveMoneyInfo, &SavedMoney::SetSaveMoneyInfo>;
@@ -70,12 +65,15 @@ static const LobbyHandlers player{_rec_MainMyInfo, _rec_RefreshMainMyInfo, _rec_
 // ---- the menu
 
 static constexpr auto _rec_GiftBoxCount = keep<g::_g_pacGiftBoxCount, &cMainInterface::SetGiftCount>;
-static constexpr auto _rec_MessageCount = keep<g::_g_pacMessageCount, &cMainInterface::SetMessageCount>;
 static constexpr auto _rec_SafeState = keep<g::_g_pacSafeState, &cMainInterface::SetSafeState>;
 static constexpr auto _rec_OptionNewCount = keep<g::_g_pacOptionNewCount, &cMainInterface::SetOptionCount>;
 static constexpr auto _rec_ShopToolTip = keep<g::_g_pacShopTooltip, &cMainInterface::SetShopState>;
 static constexpr auto _rec_QuestNotice = keep<g::_g_pacQuestCount, &cMainInterface::SetQuestCount>;
 
+static void _rec_MessageCount(const R_00_REF_MESSAGECOUNT01 &message) {
+    keep<g::_g_pacMessageCount, &cMainInterface::SetMessageCount>(message);
+    ask(panel_hooks.mails_counted);
+}
 static void _rec_ShareButtonState(const R_00_REF_SHAREAPP01 &message) {
     tell(&cMainInterface::SetShareButton, message.nBTN_SHARE, message.szMESSAGE);
 }
@@ -111,14 +109,6 @@ static const LobbyHandlers games{_rec_GameList, _rec_CCUGage, _rec_CheckAssetBun
 
 static void _rec_MainGuide(const R_00_DATA_MAINGUIDEINFO01 &message) { tell(&cMainInterface::SetMainGuide, message); }
 
-static void _rec_LoginReward(const R_00_SHOW_MONEYREWARD01 &message) {
-    if (g::_g_pacMainMyInfo)
-        g::_g_pacMainMyInfo->nMYMONEY = message.nAFTER;
-    if (g::_g_pacLobbyMyInfo)
-        g::_g_pacLobbyMyInfo->nMYMONEY = message.nAFTER;
-    tell(&cMainInterface::ShowReward, message);
-}
-
 static void _rec_NoticeMsg(const R_00_NPCMSG01 &message) { tell(&Girl::SetMessage, message.szNOTICE); }
 static void _rec_ShowReviewPopup(const R_00_SHOW_APPREVIEW01 &message) {
     tell(&PANEL_QuestionReview::Show, message.szGUIDEMSG);
@@ -128,5 +118,5 @@ static void _rec_ShowReviewWeb(const R_00_DATA_APPREVIEWURL01 &message) {
         JavaCallTest::JavaOpenWebIntent(message.szREVIEWURL);
 }
 
-static const LobbyHandlers others{_rec_MainGuide, _rec_LoginReward, _rec_NoticeMsg, _rec_ShowReviewPopup,
+static const LobbyHandlers others{_rec_MainGuide, _rec_NoticeMsg, _rec_ShowReviewPopup,
                                   _rec_ShowReviewWeb};

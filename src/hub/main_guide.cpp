@@ -2,10 +2,7 @@
 #include "core/text_tables.hpp"
 #include "hub/girl.hpp"
 #include "hub/main_interface.hpp"
-#include "hub/own_box.hpp"
 #include "lobbyproto/messages_hub.hpp"
-#include "ui/message_box.hpp"
-#include "ui/top_depth_eff.hpp"
 
 // What the hub tells the player: balloons beside the buttons, and what the mascot has to say.
 
@@ -19,14 +16,9 @@ void cMainInterface::SetMainGuide(const R_00_DATA_MAINGUIDEINFO01 &guide) {
         SetEnterMain(guide.nQUESTREWARDCNT);
 }
 
-void cMainInterface::ShowReward(const R_00_SHOW_MONEYREWARD01 &reward) { start(RewardAndGuide(reward)); }
-
-Routine cMainInterface::RewardAndGuide(R_00_SHOW_MONEYREWARD01 reward) {
-    co_await seconds(reward.nDELAYSEC);
-    co_await until([] { return !PANEL_MessageBox::Instance->IsOpen(); }); // an earlier one
-    co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::OK, reward.szTITLE, reward.szMESSAGE, true);
-    PANEL_TopDepthEff::Instance->RewardAnimation(reward.nBEFORE.value(), reward.nAFTER.value(),
-                                                 OwnBox::Instance->m_lbMoney, OwnBox::Instance->m_sprMoney);
+void cMainInterface::ShowWaitingGuide(bool bFirstLoginToo) {
+    if (!_MainGuide || (_MainGuide->nISFIRSTLOGIN == 1 && !bFirstLoginToo))
+        return;
     OnMainGuide();
     SetTodayFirstLoginGirlBalloon();
 }

@@ -8,16 +8,11 @@
 #include "hub/download_questions.hpp"
 #include "hub/menu_button.hpp"
 #include "hub/own_box.hpp"
-#include "lobbyproto/messages_free_gold.hpp"
-#include "lobbyproto/messages_friend.hpp"
-#include "lobbyproto/messages_gift.hpp"
 #include "lobbyproto/messages_hub.hpp"
-#include "lobbyproto/messages_option.hpp"
 #include "lobbyproto/messages_quest.hpp"
-#include "lobbyproto/messages_safe.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/hooks.hpp"
-#include "ui/loading.hpp"
+#include "ui/log_out.hpp"
 #include "ui/message_box.hpp"
 #include "ui/popup_manager.hpp"
 #include "web/java_call_test.hpp"
@@ -119,29 +114,17 @@ void cMainInterface::SetEventButton(Byte nBTNSTATE, const std::string &strTitle,
 using Server = cSocketProcess;
 
 void cMainInterface::OnShop() { OwnBox::Instance->OnShop(); }
-void cMainInterface::OnQuest() { open_panel<R_00_SHOW_QUESTFRAME01>(Server::req_Quest); }
-void cMainInterface::OnGift() { open_panel<R_00_SHOW_GIFTBOX01>(Server::_req_GiftInfo); }
-void cMainInterface::OnFreeCharge() { open_panel<R_00_SHOW_FREECHALLENGERFORM01>(Server::_req_FreeChargeShow); }
-void cMainInterface::OnSafe() { open_panel<R_00_SHOW_INPUTSAFEPASS01>(Server::_req_SafeOpenCheck); }
-void cMainInterface::OnFriend() { open_panel<R_00_SHOW_FRIENDFRAME01>(Server::_req_FriendShow); }
-void cMainInterface::OnOption() { open_panel<R_00_SHOW_OPTION01>(Server::_req_OptionInfo); }
-void cMainInterface::OnShare() { open_panel<R_00_DATA_SHAREAPPINFO01>(Server::req_ShareApp); }
+void cMainInterface::OnQuest() { Server::req_Quest(); }
+void cMainInterface::OnGift() { Server::_req_GiftInfo(); }
+void cMainInterface::OnFreeCharge() { Server::_req_FreeChargeShow(); }
+void cMainInterface::OnSafe() { Server::_req_SafeOpenCheck(); }
+void cMainInterface::OnFriend() { Server::_req_FriendShow(); }
+void cMainInterface::OnOption() { Server::_req_OptionInfo(); }
+void cMainInterface::OnShare() { Server::req_ShareApp(); }
 void cMainInterface::OnEvent() { Server::req_EventWeb(); }
 void cMainInterface::OnAttendReward() { Server::_req_AttendInfo(); }
 void cMainInterface::OnRank() { JavaCallTest::JavaOpenWeb(_strRankUrl); }
 
 // ---- the way out
 
-void cMainInterface::OnQUIT() {
-    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE_YES_NO, "", LTEXTUI::get(LTEXTUIIDX::M_WANT_LOGOUT),
-                           {this, &cMainInterface::LogOut}, {}, true);
-}
-
-void cMainInterface::LogOut() {
-    ask(ui_hooks.logged_out);
-    JavaCallTest::JavaCookieReset();
-    cSocketProcess::ResetConnection();
-    g::ClearInfos(true);
-    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    cSceneManager::LoadLevel(g::_g_strLoginSceneName);
-}
+void cMainInterface::OnQUIT() { offer_log_out(LTEXTUIIDX::M_WANT_LOGOUT); }

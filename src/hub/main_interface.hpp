@@ -26,9 +26,9 @@ class cMainInterface final : public Component {
 
     // ---- the guide: balloons beside the buttons. That of a first login waits until its reward has been seen.
     void SetMainGuide(const R_00_DATA_MAINGUIDEINFO01 &);
-    void SetNoticeMsg(const std::string &strNoticeMsg); // the mascot says it, and again after each reward
+    void SetNoticeMsg(const std::string &strNoticeMsg); // the mascot says it, and again after the guide
     void EndBallonAni();                                // it has been seen
-    void ShowReward(const R_00_SHOW_MONEYREWARD01 &);
+    void ShowWaitingGuide(bool bFirstLoginToo); // a reward or the quests have been seen
 
   private:
     SoundPlayer m_audioBGM;
@@ -61,7 +61,6 @@ class cMainInterface final : public Component {
     void OnEvent();
     void OnAttendReward();
     void OnQUIT();
-    void LogOut();
     std::string _strRankUrl;
 
     Sprite m_sprShopSale{this, "menu/sale"};
@@ -77,7 +76,6 @@ class cMainInterface final : public Component {
     void SetFirstLogin();
     void SetTodayFirstLogin();
     void SetEnterMain(int nCount);
-    Routine RewardAndGuide(R_00_SHOW_MONEYREWARD01);
 
     void ComeIn();
 

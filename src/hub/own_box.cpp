@@ -2,10 +2,8 @@
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
 #include "engine/basics/random.hpp"
-#include "hub/menu_button.hpp"
 #include "lobbyproto/messages_hub.hpp"
-#include "lobbyproto/messages_profile.hpp"
-#include "lobbyproto/messages_shop.hpp"
+#include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/own_gold.hpp"
 #include "ui/top_depth_eff.hpp"
@@ -26,11 +24,36 @@ void OwnBox::created() {
 }
 
 void OwnBox::Show(const std::string &name, int sex, const std::string &photo, const st00_USERLEVEL01 &level) {
-    cAvtDownloader::reqTexture(m_texPhoto,
-                               {.m_strPhotoName = photo, .m_nManWoman = sex, .m_bIsMine = true, .m_bFadein = false});
+    photo_name = photo;
+    nSex = sex;
+    ShowPhoto();
     m_lbNickname.set_text(nick = name);
     m_lbLevel.set_text(std::to_string(level.nCURLEVEL));
     m_sprLevel.set_fill(float(level.nCURLEVELPER) / 100);
+}
+
+void OwnBox::ShowPhoto() {
+    cAvtDownloader::reqTexture(
+        m_texPhoto, {.m_strPhotoName = photo_name, .m_nManWoman = nSex, .m_bIsMine = true, .m_bFadein = false});
+}
+
+void OwnBox::RenewPhoto(const std::string &photo) {
+    cAvtDownloader::ReSet(photo);
+    if (!Instance)
+        return;
+    cAvtDownloader::ReSet(std::exchange(Instance->photo_name, photo));
+    Instance->ShowPhoto();
+}
+
+void OwnBox::RememberAssets(Money gold, Money silver) {
+    const __SCENECODE scene = cGlobalInfos::GetSceneCode();
+    if (const auto me = cGlobalInfos::_g_pacMainMyInfo; me && scene == __SCENECODE::MAIN) {
+        me->nMYMONEY = gold;
+        me->nMYSILVER = silver;
+    } else if (const auto me = cGlobalInfos::_g_pacLobbyMyInfo; me && scene == __SCENECODE::LOBBY) {
+        me->nMYMONEY = gold;
+        me->nSILVER = silver;
+    }
 }
 
 void OwnBox::ShowHubInfo() {
@@ -45,14 +68,12 @@ void OwnBox::UpdateMoneyInfo(int64_t lGold) {
 }
 
 void OwnBox::OnMyInfo() {
-    if (nick.empty())
-        return;
-    cSocketProcess::req_UserInfo(nick);
-    open_panel<R_00_SHOW_USERINFO_FRAME01>();
+    if (!nick.empty())
+        cSocketProcess::req_UserInfo(nick);
 }
 
 void OwnBox::OnShop() {
-    open_panel<R_00_SHOW_SHOP>(cSocketProcess::req_ShopInfo);
+    cSocketProcess::req_ShopInfo();
     SwapShop(true);
 }
 

@@ -17,6 +17,8 @@ class OwnBox final : public Component {
     }
     void ShowHubInfo();                  // the last of the hub's
     void UpdateMoneyInfo(int64_t lGold); // counts to it, unless coins that are on their way will
+    static void RememberAssets(Money gold, Money silver); // in the screen's last message about the player
+    static void RenewPhoto(const std::string &photo);     // it has changed, perhaps under the same name
     void OnShop();
     void SwapShop(bool bRefresh); // a desktop buys in the browser and then has to ask what came of it
 
@@ -30,8 +32,10 @@ class OwnBox final : public Component {
     Sprite m_sprLevel{this, "level-bar"}, m_sprPhotoBack{this, "photo/back"};
     Button photo{this, "photo", &OwnBox::OnMyInfo}, m_btnMiniShop{this, "charge", &OwnBox::OnShop},
         m_btnRefreshShop{this, "refresh", &OwnBox::OnRefresh};
-    std::string nick;
+    std::string nick, photo_name;
+    int nSex = 0;
     void Show(const std::string &nick, int sex, const std::string &photo, const st00_USERLEVEL01 &);
+    void ShowPhoto();
     void OnMyInfo();
     void OnRefresh();
 };

@@ -40,6 +40,6 @@ Routine SavedMoney::FirstAniSaveMoney() {
 
 void SavedMoney::OnSaveMoney() {
     cSocketProcess::req_RefreshMoney();
-    open_panel<R_00_SHOW_MYFEEBUY01>(cSocketProcess::req_SaveMoney);
+    cSocketProcess::req_SaveMoney();
     tell(&OwnBox::SwapShop, true);
 }

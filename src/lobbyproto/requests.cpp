@@ -48,7 +48,10 @@ void Requests::_req_OtherGames() { ask(S_00_REQ_OTHERGAMES01{}); }
 // ---- rewards, sharing, reviews, tutorials, events
 
 void Requests::_req_AttendInfo() { ask(S_00_REQ_ATTENDINFO01{}); }
-void Requests::req_AttendReward(int nStep) { ask(S_00_REQ_ATTENDREWARD01{.nSTEP = nStep}); }
+void Requests::req_AttendReward(int nStep) {
+    ask(S_00_REQ_ATTENDREWARD01{.nSTEP = nStep});
+    lobby_hooks.await_money();
+}
 void Requests::req_ShowCouponPopup() { ask(S_00_REQ_COUPONFORM01{}); }
 void Requests::req_ReceiveCoupon(const String &strCouponCode) {
     ask(S_00_REQ_COUPONREWARD01{.szCOUPONCODE = strCouponCode});
@@ -112,7 +115,10 @@ Result<bool> Requests::req_SaveInappLog(const InappLogInfo &info) {
     return cSocketProcess::_inappResult = {};
 }
 void Requests::_req_FreeChargeShow() { ask(S_00_REQ_FREECHALLENGERFORM01{}); }
-void Requests::_req_FreeCharge(int nMoney) { ask(S_00_REQ_FREECHALLENGER01{.nSHOT_MONEY_L = nMoney}); }
+void Requests::_req_FreeCharge(int nMoney) {
+    ask(S_00_REQ_FREECHALLENGER01{.nSHOT_MONEY_L = nMoney});
+    lobby_hooks.await_money();
+}
 void Requests::req_SaveMoney() { ask(S_00_REQ_MYFEEBUYINFO01{}); }
 void Requests::req_Refresh() { ask(S_00_REQ_REFMYFEEINFO01{}); }
 

@@ -136,7 +136,7 @@ TEST_F(Hub, EveryGuideHasItsBalloonsForFiveSeconds) {
         EXPECT_EQ(guides(), ""); // not before the reward was seen
         tell(R_00_SHOW_MONEYREWARD01{"Quà", "Của bạn", 0, Money::of(0), Money::of(1)});
         run(.5);
-        tap("dialogs/message-box/frame/ok");
+        tap("account/reward/frame/ok");
         run(.5);
         EXPECT_EQ(guides(), c.places);
         EXPECT_EQ(text("menu/chest/guide/text"), c.safe);
