@@ -36,10 +36,10 @@ class PANEL_Option final : public AccountPanel {
     Grid notice_rows{this, "frame/pages/notice/rows"};
     Switch m_arrToggleMessage{this, "frame/pages/notice/rows/messages/pair", &PANEL_Option::OnToggleMessage};
     Switch m_arrTogglePush{this, "frame/pages/notice/rows/push/pair", &PANEL_Option::OnTogglePush};
-    Button m_btnNotice{this, "frame/pages/notice/news", &PANEL_Option::OnNotice};
-    Button m_btnOtherGames{this, "frame/pages/notice/others", &PANEL_Option::OnOtherGames};
-    Widget m_objNewNotice{this, "frame/pages/notice/news/new"};
-    Widget m_objNewOtherGame{this, "frame/pages/notice/others/new"};
+    Button m_btnNotice{this, "frame/pages/notice/rows/news", &PANEL_Option::OnNotice};
+    Button m_btnOtherGames{this, "frame/pages/notice/rows/others", &PANEL_Option::OnOtherGames};
+    Widget m_objNewNotice{this, "frame/pages/notice/rows/news/new"};
+    Widget m_objNewOtherGame{this, "frame/pages/notice/rows/others/new"};
 
     Grid game_rows{this, "frame/pages/game/rows"};
     Switch m_arrToggleSound{this, "frame/pages/game/rows/music/pair", &PANEL_Option::OnToggleSound};
@@ -168,7 +168,7 @@ void PANEL_Option::OnTogglePush(int side) {
 
 Routine PANEL_Option::RegisterPush(bool on) {
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE, on);
-    g::_g_strPushDeviceId = on ? co_await JavaCallTest::RegFcmToken() : "";
+    g::_g_strPushDeviceId = co_await JavaCallTest::RegFcmToken(on);
     PANEL_Loading::StopLoading();
 }
 

@@ -105,7 +105,7 @@ static void _rec_CheckAssetBundle(const R_00_CHECK_ASSETBUNDLE01 &message) {
 
 static const LobbyHandlers games{_rec_GameList, _rec_CCUGage, _rec_CheckAssetBundle};
 
-// ---- guides and rewards
+// ---- guides and notices
 
 static void _rec_MainGuide(const R_00_DATA_MAINGUIDEINFO01 &message) { tell(&cMainInterface::SetMainGuide, message); }
 

@@ -21,6 +21,7 @@ using g = cGlobalInfos;
 using enum LTEXTUIIDX;
 
 static constexpr size_t longest_status = 120;
+static constexpr float records_high = 398, own_records_high = 480; // the own profile has no buttons below them
 static constexpr const char *voices[2][2] = {{"Miền Bắc/Nam", "Miền Bắc/Nữ"}, {"Miền Nam/Nam", "Miền Nam/Nữ"}};
 
 // ---- what it shows
@@ -35,6 +36,7 @@ void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01 &info) {
         SetMyUI(status_line);
     else
         SetOtherUserUI(status_line);
+    records->object()->size.y = IsMine() ? own_records_high : records_high;
     records->Fill({});
     SetPage(INFO_TYPE::BASIC);
     OnCloseBigPhoto();
@@ -92,7 +94,7 @@ void PANEL_UserInfo::OnTab(int place) {
     if (place == RECORDS)
         SetPage(INFO_TYPE::BASIC);
     else if (IsMine())
-        cSocketProcess::req_UserPhotoInfo();
+        OnGoPhoto();
     else
         OnPresent();
 }
@@ -140,6 +142,11 @@ void PANEL_UserInfo::OnCloseBigPhoto() {
     m_texBigPhoto.set_texture(nullptr);
 }
 
+void PANEL_UserInfo::OnGoPhoto() {
+    wants_new_photo = true;
+    cSocketProcess::req_UserPhotoInfo();
+}
+
 void PANEL_UserInfo::SetPhotoInfo(__PHOTOSTAT state, const std::string &strPhoto) {
     if (!IsMine())
         return;
@@ -153,6 +160,8 @@ void PANEL_UserInfo::SetPhotoInfo(__PHOTOSTAT state, const std::string &strPhoto
         m_objPhoto->SetState(state, strPhoto);
         return;
     }
+    if (!std::exchange(wants_new_photo, false)) // news of a review opens no browser
+        return;
     const std::string page = cWWWManager::Get_Url(WEBURL::REQ_PHOTO_UPLOAD_PC);
     JavaCallTest::JavaOpenWebIntent(with_query(page, {{"sid", is_private(page) ? g::_g_strLoginPassword : ""}}));
     _eOldPhotoState = __PHOTOSTAT::INREVIEW;

@@ -28,6 +28,7 @@ class PANEL_UserInfo final : public AccountPanel {
     static inline __PHOTOSTAT _eOldPhotoState = __PHOTOSTAT::WAITUPLOAD;
     R_00_SHOW_USERINFO_FRAME01 _info;
     int _nSex = 0; // chosen with the voice
+    bool wants_new_photo = false;
 
     Button photo{this, "frame/photo", &PANEL_UserInfo::OnBigPhoto};
     Picture m_texPhoto{this, "frame/photo/picture"};
@@ -67,6 +68,7 @@ class PANEL_UserInfo final : public AccountPanel {
 
     void SetVoice();
     void OnSoundArea();
+    void OnGoPhoto();
     void OnBigPhoto();
     void OnCloseBigPhoto();
     Routine AwaitBigPhoto();

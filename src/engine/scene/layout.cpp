@@ -146,7 +146,8 @@ void components(Object &o, const LayoutElement &e) {
 class Builder {
   public:
     explicit Builder(LayoutFileP f) : file(std::move(f)) {}
-    std::unique_ptr<Object> build(pugi::xml_node, Object *parent, const std::string &where, pugi::xml_node over = {});
+    std::unique_ptr<Object> build(pugi::xml_node, Object *parent, const std::string &where, pugi::xml_node over = {},
+ LayoutFileP includer = {});
     void bind() { // when the whole tree stands
         for (auto &p : pending) {
             for (auto &c : p.object->components())
@@ -183,7 +184,7 @@ void Builder::children(pugi::xml_node node, Object &o, const std::string &where)
                 std::swap(given, used);
                 held.push_back(other);
                 std::swap(file, other);
-                o.adopt(build(file->xml.document_element(), &o, where, child));
+                o.adopt(build(file->xml.document_element(), &o, where, child, other));
                 std::swap(file, other);
                 std::swap(given, used);
             }
@@ -193,7 +194,7 @@ void Builder::children(pugi::xml_node node, Object &o, const std::string &where)
 }
 
 std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, const std::string &outer,
-                                       pugi::xml_node over) {
+                                       pugi::xml_node over, LayoutFileP includer) {
     std::string kind = node.name();
     const char *name = (over.attribute("name") ? over : node).attribute("name").value();
     const std::string where = outer + "/" + (*name ? name : kind.c_str());
@@ -237,8 +238,11 @@ std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, cons
         for (auto &c : o.children())
             c->update_anchors();
     }
-    if (over)
+    if (over) { // what the including element holds has the styles of its own file
+        std::swap(file, includer);
         children(over, o, where);
+        std::swap(file, includer);
+    }
     if (!e.flag("active", true))
         o.set_active(false);
     pending.push_back({&o, std::move(e)});
