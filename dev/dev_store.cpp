@@ -30,8 +30,10 @@ void install() {
 }
 
 void obey(const std::string &order) {
-    static const std::map<std::string, Trouble> troubles = {
-        {"well", Trouble::NONE}, {"down", Trouble::DOWN}, {"declines", Trouble::DECLINES}, {"later", Trouble::PAYS_LATER}};
+    static const std::map<std::string, Trouble> troubles = {{"well", Trouble::NONE},
+                                                            {"down", Trouble::DOWN},
+                                                            {"declines", Trouble::DECLINES},
+                                                            {"later", Trouble::PAYS_LATER}};
     if (!phone_store)
         throw std::runtime_error("that needs the stand-in store");
     std::string verb, value;

@@ -6,6 +6,6 @@
 // What the gallery and the camera give from now on: "run photo portrait", or "run photo nonsense" for a file that holds
 // no picture.
 static const Command photo("photo", [](const std::string &what) {
-    set_setting("host_picture",
-                what == "portrait" ? built_assets("photos/" + peer::portraits(1).front()) : source_assets("config.ini"));
+    set_setting("host_picture", what == "portrait" ? built_assets("photos/" + peer::portraits(1).front())
+                                                   : source_assets("config.ini"));
 });

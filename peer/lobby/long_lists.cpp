@@ -14,8 +14,9 @@ namespace {
 
 constexpr int rows = 1'000;
 constexpr Money much = Money::of(9'876'543'210);
-const std::string words = "Hôm qua ván cuối mình đánh nhầm con heo [b]không thì thắng rồi[/b], hôm nào rảnh mình chơi lại "
-                          "cho công bằng nha, nhớ rủ thêm cả xóm!";
+const std::string words =
+    "Hôm qua ván cuối mình đánh nhầm con heo [b]không thì thắng rồi[/b], hôm nào rảnh mình chơi lại "
+    "cho công bằng nha, nhớ rủ thêm cả xóm!";
 
 std::string nick(int row) { return fmt::format("Công Tằng Tôn Nữ Thị [FF0000]Giang {}", row); }
 std::string game(int row) { return fmt::format("0{}", 1 + row % 7); }
@@ -30,7 +31,9 @@ template <class Make> auto many(Make make) {
 st00_PHOTO01 photo(Player &me, int row) { return me.lobby.people[row].picture(); }
 
 void show_friends(Player &me) {
-    const auto make = [&](int row) { return st00_FRIEND01{nick(row), row % 2, photo(me, row), 255, 1, 3, game(row), 1}; };
+    const auto make = [&](int row) {
+        return st00_FRIEND01{nick(row), row % 2, photo(me, row), 255, 1, 3, game(row), 1};
+    };
     me.send(R_00_SHOW_FRIENDFRAME01{int(__BTNSTATE::ENABLE)});
     me.send(R_00_REF_FRIENDLIST01{many(make)});
 }
@@ -60,8 +63,7 @@ void show_quests(Player &me) {
 void show_history(Player &me) {
     const auto make = [&](int row) { return st00_SAFEHISTORY01{me.lobby.date(), row % 4, much, much}; };
     me.send(R_00_SHOW_SAFE01{"", much, much, 1'000'000, List<st00_ADJMONEYITEM01>(rows, {much})});
-    me.send(R_00_REF_SAFEHISTORY01{
-        0, 1, many(make)});
+    me.send(R_00_REF_SAFEHISTORY01{0, 1, many(make)});
 }
 
 void show_goods(Player &me) {
@@ -75,19 +77,13 @@ void show_goods(Player &me) {
 void show_records(Player &me) {
     const auto make = [](int row) { return st00_GAMERECORD02{game(row), 99'999, 99'999, 0, much, much}; };
     me.send(R_00_SHOW_USERINFO_FRAME01{0, 0, nick(0), 1, {}, much, much, 2'000'000'000, words, {255, 99}, 1});
-    me.send(R_00_REF_USERINFO_GAME02{
-        many(make)});
+    me.send(R_00_REF_USERINFO_GAME02{many(make)});
 }
 
 void show_full(Lobby &lobby, Words &order) {
     static const std::map<std::string, void (*)(Player &)> panels = {
-        {"friends", show_friends},
-        {"mails", show_mails},
-        {"gifts", show_gifts},
-        {"quests", show_quests},
-        {"history", show_history},
-        {"goods", show_goods},
-        {"records", show_records}};
+        {"friends", show_friends}, {"mails", show_mails}, {"gifts", show_gifts},    {"quests", show_quests},
+        {"history", show_history}, {"goods", show_goods}, {"records", show_records}};
     const auto panel = panels.find(order.word());
     if (panel == panels.end())
         throw std::invalid_argument("there is no such list");

@@ -118,5 +118,4 @@ static void _rec_ShowReviewWeb(const R_00_DATA_APPREVIEWURL01 &message) {
         JavaCallTest::JavaOpenWebIntent(message.szREVIEWURL);
 }
 
-static const LobbyHandlers others{_rec_MainGuide, _rec_NoticeMsg, _rec_ShowReviewPopup,
-                                  _rec_ShowReviewWeb};
+static const LobbyHandlers others{_rec_MainGuide, _rec_NoticeMsg, _rec_ShowReviewPopup, _rec_ShowReviewWeb};

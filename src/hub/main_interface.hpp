@@ -28,7 +28,7 @@ class cMainInterface final : public Component {
     void SetMainGuide(const R_00_DATA_MAINGUIDEINFO01 &);
     void SetNoticeMsg(const std::string &strNoticeMsg); // the mascot says it, and again after the guide
     void EndBallonAni();                                // it has been seen
-    void ShowWaitingGuide(bool bFirstLoginToo); // a reward or the quests have been seen
+    void ShowWaitingGuide(bool bFirstLoginToo);         // a reward or the quests have been seen
 
   private:
     SoundPlayer m_audioBGM;

@@ -15,8 +15,8 @@ class OwnBox final : public Component {
         Show(info.szNICK, info.nSEX, info.stPHOTO.szPHOTO, info.stMYLEVEL);
         UpdateMoneyInfo(info.nMYMONEY.value());
     }
-    void ShowHubInfo();                  // the last of the hub's
-    void UpdateMoneyInfo(int64_t lGold); // counts to it, unless coins that are on their way will
+    void ShowHubInfo();                                   // the last of the hub's
+    void UpdateMoneyInfo(int64_t lGold);                  // counts to it, unless coins that are on their way will
     static void RememberAssets(Money gold, Money silver); // in the screen's last message about the player
     static void RenewPhoto(const std::string &photo);     // it has changed, perhaps under the same name
     void OnShop();

@@ -6,7 +6,7 @@
 inline struct LobbyHooks {
     std::function<void(bool bShow)> show_loading = [](bool) {}; // the turning circle
     std::function<void()> connection_lost = [] {};              // offers to connect again, unless it does already
-    std::function<void()> await_money = [] {}; // the gold that comes next waits for its effect
+    std::function<void()> await_money = [] {};                  // the gold that comes next waits for its effect
     std::function<void()> close_minigames = [] {};
     std::function<bool()> connecting = [] { return false; }; // the way to the lobby server is being asked for
 } lobby_hooks;

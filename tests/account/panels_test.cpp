@@ -147,7 +147,8 @@ TEST_F(AccountPanels, ADesktopOpensTheUploadPageOnlyWhenAsked) {
     int pages = 0;
     const auto platform = std::exchange(cGlobalInfos::_g_ePlatformCode, __PLATFORMCODE::PC);
     const auto device = std::exchange(JavaCallTest::activity, [&](auto &, auto &) { pages++; });
-    cWWWManager::ReadServerInfo(R"({"jsonrtn0":"0","jsonrtn2":"http://127.0.0.1:1","jsonrtn3":"http://127.0.0.1:1"})");
+    cWWWManager::ReadServerInfo(
+        R"({"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"http://127.0.0.1:1","jsonrtn3":"http://127.0.0.1:1"})");
     open(R_00_SHOW_USERINFO_FRAME01{.nISME = 1});
     press("profile/frame/tabs/second");
     EXPECT_THAT(asked(), ElementsAre(S_00_REQ_PHOTOSTATE01::ID));

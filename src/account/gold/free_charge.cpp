@@ -34,10 +34,10 @@ class PANEL_FreeCharge final : public AccountPanel {
   private:
     enum class State { WAITING, SPINNING, STOPPED } state = State::WAITING;
     R_00_SHOW_FREECHALLENGERFORM01 form;
-    double _nRemainCount = 0; // seconds until the next turn
-    int _nChargeMoney = 0;    // under the arrow
+    double _nRemainCount = 0;  // seconds until the next turn
+    int _nChargeMoney = 0;     // under the arrow
     int _nTempChargeMoney = 0; // on the label
-    int64_t gold_before = 0; // the stop
+    int64_t gold_before = 0;   // the stop
     bool opened = false;       // its opening is over
     Task step;                 // what follows a stop
 

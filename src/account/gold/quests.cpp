@@ -13,12 +13,12 @@ namespace {
 
 // An icon code has two parts, "PLTM_WK": the picture, and a badge on it.
 const std::map<std::string, const char *> icons = {
-    {"ACHK", "ICON_CHECK"},          {"GDTM", "ICON_TIMER"},          {"PLTM", "ICON_PLAY"},
-    {"ALIN", "ICON_ALLIN"},          {"GCNT", "ICON_PLAYCOUNT"},      {"ALLQ", "ICON_COMPLETE"},
-    {"A100", "ICON_HUNT_100"},       {"A150", "ICON_HUNT_150"},       {"A200", "ICON_HUNT_200"},
-    {"A250", "ICON_HUNT_250"},       {"JH01", "ICON_HUNT_TULOKHO_1"}, {"JH02", "ICON_HUNT_TULOKHO_2"},
-    {"JH03", "ICON_HUNT_HOLDEM"},    {"JH04", "ICON_HUNT_SAMCO"},     {"JH05", "ICON_HUNT_BIXA"},
-    {"JH06", "ICON_HUNT_PHOM"},      {"DW10", "ICON_HUNT_DOMINO"}};
+    {"ACHK", "ICON_CHECK"},       {"GDTM", "ICON_TIMER"},          {"PLTM", "ICON_PLAY"},
+    {"ALIN", "ICON_ALLIN"},       {"GCNT", "ICON_PLAYCOUNT"},      {"ALLQ", "ICON_COMPLETE"},
+    {"A100", "ICON_HUNT_100"},    {"A150", "ICON_HUNT_150"},       {"A200", "ICON_HUNT_200"},
+    {"A250", "ICON_HUNT_250"},    {"JH01", "ICON_HUNT_TULOKHO_1"}, {"JH02", "ICON_HUNT_TULOKHO_2"},
+    {"JH03", "ICON_HUNT_HOLDEM"}, {"JH04", "ICON_HUNT_SAMCO"},     {"JH05", "ICON_HUNT_BIXA"},
+    {"JH06", "ICON_HUNT_PHOM"},   {"DW10", "ICON_HUNT_DOMINO"}};
 const std::map<std::string, const char *> badges = {{"WK", "LABEL_5"}, {"MT", "LABEL_25"}};
 
 const char *GetIcon(const std::map<std::string, const char *> &sprites, const std::string &code) {

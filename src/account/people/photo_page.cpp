@@ -15,8 +15,9 @@ void PhotoPage::SetState(__PHOTOSTAT state, const std::string &strPhoto) {
     using enum LTEXTUIIDX;
     const bool uploaded = state == INREVIEW || state == REJECTED;
     if (uploaded || state == WAITUPLOAD)
-        m_lbRegistPhotoState.set_text(
-            LTEXTUI::get(state == INREVIEW ? M_PHOTO_DELIBERATION : uploaded ? M_PHOTO_REJECT : M_PHOTO_REGIST));
+        m_lbRegistPhotoState.set_text(LTEXTUI::get(state == INREVIEW ? M_PHOTO_DELIBERATION
+                                                   : uploaded        ? M_PHOTO_REJECT
+                                                                     : M_PHOTO_REGIST));
     guide_picture.set_active(!uploaded);
     m_texRegistPhoto.set_active(uploaded);
     if (uploaded)

@@ -8,9 +8,9 @@
 
 constexpr int system_sex = 9; // of what the portal itself sends
 
-const char *sex_mark(int nSEX);                     // its sprite
+const char *sex_mark(int nSEX);                         // its sprite
 const char *game_emblem(const std::string &szGAMECODE); // "" for an unknown game
-cPhotoReq portal_photo();                           // of a sender who has none
+cPhotoReq portal_photo();                               // of a sender who has none
 
 // A row for a record with szNICK, nSEX and stPHOTO; its layout has "photo", "name" and "sex".
 template <class Record> struct PlayerRow : Row<Record> {

@@ -142,7 +142,8 @@ static Download<std::string> WebLoadingCode(const InappLogInfo &info) {
                                                                   {"sid", g::_g_strLoginPassword},
                                                                   {"exectype", "N"}});
     request.seconds = std::max(check_patience, g::_g_fInappAuthTime);
-    return get(std::move(request), [](const HttpReply &reply) { return between(reply.good ? reply.text : "", "('", "')"); });
+    return get(std::move(request),
+               [](const HttpReply &reply) { return between(reply.good ? reply.text : "", "('", "')"); });
 }
 
 static void show_on_overlay(LTEXTUIIDX text) {

@@ -18,7 +18,8 @@ void PANEL_SaveMoney::Show(const R_00_SHOW_MYFEEBUY01 &info) {
         deal.price.set_text(cGlobalFunctions::GetMoneyStringForDollar(info.nDIAMONDSILVER.value()));
     deals[BEFORE].sale.set_text(LTEXTUI::get(M_SAVEMONEYBEFORESALE));
     deals[BEFORE].gold.set_text(short_money(info.nRECGOLD.value()));
-    deals[AFTER].sale.set_text(text_with(LTEXTUI::get(M_SAVEMONEYAFTERSALE), "@bonus", std::to_string(info.nBONUSMULT)));
+    deals[AFTER].sale.set_text(
+        text_with(LTEXTUI::get(M_SAVEMONEYAFTERSALE), "@bonus", std::to_string(info.nBONUSMULT)));
     deals[AFTER].gold.set_text(short_money(info.nRECGOLDBONUS.value()));
     m_btnBuy.set_enabled(info.nBTN_BUY == 1);
 

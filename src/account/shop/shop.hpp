@@ -2,8 +2,6 @@
 #include "account/panel.hpp"
 #include "account/shop/goods.hpp"
 
-
-
 // The shop: gold for silver (purchase_dialogs.hpp) or for real money (iap_manager.hpp), as the lobby server lists it.
 class PANEL_Shop final : public AccountPanel {
   public:

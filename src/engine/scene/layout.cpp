@@ -147,7 +147,7 @@ class Builder {
   public:
     explicit Builder(LayoutFileP f) : file(std::move(f)) {}
     std::unique_ptr<Object> build(pugi::xml_node, Object *parent, const std::string &where, pugi::xml_node over = {},
- LayoutFileP includer = {});
+                                  LayoutFileP includer = {});
     void bind() { // when the whole tree stands
         for (auto &p : pending) {
             for (auto &c : p.object->components())
