@@ -58,6 +58,8 @@ std::string text_named(std::string_view name) {
     look("LTEXTHOLDEM.", LTEXTHOLDEM());
     look("LTEXTTIENLEN.", LTEXTTIENLEN());
     look("LTEXTTIENLENSOLO.", LTEXTTIENLENSOLO());
+    if (name.starts_with("LTEXTXITO.") && !LTEXTXITO::bInit)
+        LTEXTXITO::Reset(1);
     look("LTEXTXITO.", LTEXTXITO());
     return text;
 }

@@ -1,5 +1,5 @@
 #include "peer/people.hpp"
-#include "peer/tables/holdem/betting.hpp"
+#include "peer/tables/poker/betting.hpp"
 #include "peer/tables/poker/hand_rank.hpp"
 #include "peer/tables/poker/pots.hpp"
 #include "tests/games/read_cards.hpp"
@@ -60,7 +60,7 @@ TEST(PokerPots, OddCoinsAndTheStakeOfALeaverAreNotLost) {
 }
 
 TEST(PokerBetting, TheBigBlindHasTheLastWordAndAShortAllInReopensNothing) {
-    HoldemBetting betting({25, 1000, 1000}, 20);
+    PokerBetting betting({25, 1000, 1000}, 20);
     betting.blind(2, 10);
     betting.blind(1, 20);
     ASSERT_EQ(betting.to_act_after(1), 0);
@@ -86,7 +86,7 @@ TEST(PokerBetting, AnyHandEndsAndPaysOutToTheLastCoin) {
         std::vector<int64_t> stacks(chance.roll(2, 9));
         for (int64_t &stack : stacks)
             stack = chance.roll(1, 400);
-        HoldemBetting betting(stacks, 20);
+        PokerBetting betting(stacks, 20);
         betting.blind(1, 10);
         betting.blind(0, 20);
         for (int street = 0; street < 4; street++, betting.next_street())

@@ -3,28 +3,14 @@
 #include "games/common/frame/game_main.hpp"
 #include "games/common/show/card.hpp"
 #include "peer/tables/holdem/referee.hpp"
+#include "peer/tables/poker/seen.hpp"
 
 namespace peer {
 namespace {
 
 using enum BTN_IDX_03;
 
-bool shown(std::string_view path) { return Finger::object_at(path).live(); }
-
-std::string text_at(const std::string &path) { return shown(path) ? Label(&Finger::object_at(path)).text() : ""; }
-
 std::string pad_text(int64_t amount) { return amount > 0 ? cGlobalFunctions::GetGameMoneyString(amount) : ""; }
-
-// The pictures of the cards below an object, as values.
-std::vector<int> faces_at(const std::string &path) {
-    std::vector<int> faces;
-    for (const auto &card : Finger::object_at(path).children())
-        if (card->live() && card->canvas_alpha() > 0) {
-            const std::string &picture = Sprite(card->find("body/face")).sprite();
-            faces.push_back(plain_card(std::stoi(picture.substr(picture.rfind('-') + 1))));
-        }
-    return faces;
-}
 
 class HoldemFinger final : public Finger {
   public:

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/holdem/messages.hpp"
 #include "games/holdem/steps.hpp"
-#include "peer/tables/holdem/betting.hpp"
+#include "peer/tables/poker/betting.hpp"
 #include "peer/tables/poker/hand_rank.hpp"
 #include "peer/tables/poker/pots.hpp"
 #include "peer/tables/referee.hpp"
@@ -30,7 +30,7 @@ class HoldemReferee final : public Referee {
         bool has_answered = false; // the last turn, by a request
     };
 
-    HoldemBetting betting;
+    PokerBetting betting;
     std::vector<Hand> hands; // by serial
     std::vector<int> board;
     int turn = -1;

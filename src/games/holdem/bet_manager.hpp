@@ -1,6 +1,6 @@
 #pragma once
 #include "games/holdem/raise_pad.hpp"
-#include "games/holdem/time_gauge.hpp"
+#include "games/pokercommon/time_gauge.hpp"
 
 // The three bet buttons. In my turn a tap is a bet, before it a booking; the server says what they offer. Whatever is
 // sent is what the button showed when the finger came down, and one turn sends one bet.

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/common/show/card.hpp"
-#include "games/holdem/time_gauge.hpp"
 #include "games/pokercommon/squeeze_cover.hpp"
+#include "games/pokercommon/time_gauge.hpp"
 
 // The squeeze: my two cards come to the middle, the second one under a cover that I push aside. When it is gone, by my
 // finger or by the clock, the server hears that I have looked, and the cards go back.

@@ -20,7 +20,7 @@ class CardManager_03 final : public Component {
         {this, "board/0"}, {this, "board/1"}, {this, "board/2"}, {this, "board/3"}, {this, "board/4"}};
     Widget banner{this, "banner"};
     Sprite sprWinJokboLabelBack{this, "banner/back"}, sprWinJokboLabel{this, "banner/word"};
-    Ref<EffectParticleSet_03> c_WinParticle{this, "banner/effect"};
+    Ref<EffectParticleSet> c_WinParticle{this, "banner/effect"};
     Task corCardShare, corouCenter;
 
     Card &center(size_t i) const { return *CenterCardInfo[i].get(); }

@@ -87,6 +87,3 @@ class GameMain_03 final : public GameMain {
 };
 
 inline GameMain_03 &game_03() { return *GameMain_03::Instance; }
-
-// A time of a message in seconds. No show lasts longer than a hand can.
-inline double show_time(int ms) { return std::clamp(ms, 0, 10'000) / 1000.; }

@@ -213,7 +213,7 @@ void Player_03::SetJokboLabel() {
 }
 
 void Player_03::WinLabelEffShow() {
-    my_effect->get<EffectParticleSet_03>()->play(hand().nMyJokbo, the_round().mine.made);
+    my_effect->get<EffectParticleSet>()->play(hand().nMyJokbo, the_round().mine.made);
     sound_03().celebrate(hand().nMyJokbo);
 }
 

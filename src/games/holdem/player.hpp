@@ -1,8 +1,9 @@
 #pragma once
 #include "games/common/seats/player.hpp"
-#include "games/holdem/hand_effects.hpp"
-#include "games/holdem/money_pad.hpp"
+#include "games/holdem/round.hpp"
 #include "games/pokercommon/dealing.hpp"
+#include "games/pokercommon/hand_effects.hpp"
+#include "games/pokercommon/money_pad.hpp"
 
 void shade_card(Card &, Shade, double seconds, double delay);
 

@@ -2,10 +2,7 @@
 
 static bool among(const std::vector<int> &all, int one) { return std::ranges::find(all, one) != all.end(); }
 
-int card_value(st03_CARD card) {
-    const bool known = card.nNO >= 1 && card.nNO <= 13 && card.nTYPE >= 1 && card.nTYPE <= 4;
-    return known ? card.value() : hidden_card;
-}
+int card_value(st03_CARD card) { return card_value(card.nNO, card.nTYPE); }
 
 std::vector<int> card_values(const List<st03_CARD> &cards, size_t most) {
     std::vector<int> values;
@@ -14,22 +11,10 @@ std::vector<int> card_values(const List<st03_CARD> &cards, size_t most) {
     return values;
 }
 
-int64_t sum_of(int64_t a, int64_t b) { return std::clamp<int64_t>(a + b, 0, INT32_MAX * Money::unit); }
-
-int rank_value(int card) { return card_number(card) == 1 ? 14 : card_number(card); }
-
-int GetJokboTopCard(Cards made) { return made.empty() ? 0 : *std::ranges::max_element(made, {}, rank_value); }
-
-int GetMyLowCard(Cards hole) { return hole.empty() ? -1 : rank_value(*std::ranges::min_element(hole, {}, rank_value)); }
-
-int GetMyTopCard(Cards hole) { return hole.empty() ? -1 : rank_value(GetJokboTopCard(hole)); }
-
-bool MyChanceCheck(Cards hole) {
-    if (hole.size() < 2)
-        return false;
-    constexpr int ace = 1, jack = 11, king = 13;
-    const auto [low, high] = std::minmax({card_number(hole[0]), card_number(hole[1])});
-    return card_suit(hole[0]) == card_suit(hole[1]) || high - low <= 1 || (high == king && (low == ace || low == jack));
+std::string_view JokboLabelName(int jokbo) {
+    static constexpr const char *words[] = {
+        "Mậu thầu", "Đôi", "Thú", "Sám", "Sảnh", "Thùng", "Cù lũ", "Tứ quý", "Sảnh đồng chất", "Sảnh đồng chất"};
+    return words[size_t(jokbo) < std::size(words) ? jokbo : 0];
 }
 
 BetKind bet_kind(BTN_IDX_03 action, int64_t sumBetMoney) {

@@ -1,16 +1,13 @@
 #pragma once
 #include "games/holdem/messages.hpp"
 #include "games/holdem/steps.hpp"
+#include "games/pokercommon/values.hpp"
 
 // All that is known of the hand that is being played. Messages change it at once; widgets only ever show it.
 
-constexpr int hidden_card = 53;
 int card_value(st03_CARD); // hidden_card for whatever is no card
 
-int64_t sum_of(int64_t, int64_t); // of two amounts; never below 0, and never more than a message can hold
-
-// What a bet is called, which also gives it its colour.
-enum class BetKind { none, raise, check, call, fold };
+std::string_view JokboLabelName(int jokbo); // "Cù lũ"
 BetKind bet_kind(BTN_IDX_03, int64_t sumBetMoney);
 
 // A seat's part in it.
@@ -73,8 +70,3 @@ struct Round_03 {
 };
 
 std::vector<int> card_values(const List<st03_CARD> &, size_t most);
-int GetJokboTopCard(Cards made); // the one of the highest rank; 0 of none
-int rank_value(int card);        // 2 to 14, the ace
-int GetMyLowCard(Cards hole);    // its rank; -1 of none
-int GetMyTopCard(Cards hole);
-bool MyChanceCheck(Cards hole); // a starting hand that is worth playing

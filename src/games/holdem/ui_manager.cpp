@@ -39,9 +39,7 @@ void UIManager_03::started() {
 }
 
 void UIManager_03::update() {
-    UIManager::update();
-    if (lb_FrameCheck->active())
-        count_frame();
+    PokerHud::update();
     const GameMain_03 &game = game_03();
     const bool waits = game.round.gStep == GAME_STEP_03::IS_STOP || game.round.gStep == GAME_STEP_03::IS_STOP_WAIT;
     p_AloneNotPlay.set_active(waits && game.seating.sits() && game.seating.taken() < 2 && !game.death_match_started);
@@ -50,15 +48,6 @@ void UIManager_03::update() {
         stand_up_entry.set_active(false);
         room_change.set_active(false);
     }
-}
-
-void UIManager_03::count_frame() {
-    frameCnt++;
-    frameTime += stage().delta;
-    if (frameTime < 1)
-        return;
-    lb_FrameCheck.set_text("FRAME:" + std::to_string(std::exchange(frameCnt, 0)));
-    frameTime = 0;
 }
 
 void UIManager_03::OtherPanelOff() {
@@ -73,10 +62,8 @@ void UIManager_03::BtnSet(const st_BUTTONSET &entry) {
     set_auto_text(entry);
     if (entry.nINDEX == BTN_ROOM_CHANGE && entry.nSTATE == BTN_STATE::BTN_ENABLE)
         EnableRoomMove(0);
-    if (entry.nINDEX == BTN_AUTO_SET || entry.nINDEX == BTN_AUTO_CANCEL) {
-        auto_states[entry.nINDEX == BTN_AUTO_CANCEL] = BTN_STATE(entry.nSTATE);
-        UIBtnEnable(auto_button, auto_states[table()->bAuto]);
-    }
+    if (entry.nINDEX == BTN_AUTO_SET || entry.nINDEX == BTN_AUTO_CANCEL)
+        set_auto_state(entry.nINDEX == BTN_AUTO_CANCEL, BTN_STATE(entry.nSTATE));
 }
 
 // ---- automatic play
@@ -99,9 +86,7 @@ void UIManager_03::AutoSetting(bool on) {
     // The answer to the entry's "off" must not undo what the player has ticked in the squeeze.
     if (on != table()->bAuto && table()->seating.sits())
         game_03().squeeze().set_auto_check(on);
-    UIManager::AutoSetting(on);
-    auto_states[on] = BTN_STATE::BTN_ENABLE;
-    UIBtnEnable(auto_button, auto_states[on]);
+    PokerHud::AutoSetting(on);
 }
 
 void UIManager_03::AutoBtnClick() {

@@ -1,7 +1,6 @@
 #pragma once
-#include "games/common/frame/ui_manager.hpp"
 #include "games/holdem/bet_manager.hpp"
-#include "games/pokercommon/auto_panel.hpp"
+#include "games/pokercommon/poker_hud.hpp"
 
 class AutoPanel_03 final : public AutoPanel {
   protected:
@@ -17,13 +16,12 @@ class PANEL_FullWatcher final : public PopupPanel {
 
 // Hold'em's own controls beside the hand: standing up, another room, automatic play, the dealer's tip, and the
 // questions and lines that go with them.
-class UIManager_03 final : public UIManager {
+class UIManager_03 final : public PokerHud {
   public:
     using UIManager::BtnSet;
     void BtnSet(const st_BUTTONSET &) override;
     void AutoSetting(bool on) override;
     BetManager_03 &bet_buttons() const { return *bets.get(); }
-    void sendAutoStopPacket() const { auto_panel->send_choices(false); }
     void GameWaitMsgOnOff(bool on) const { obj_GameWaitMsg.set_active(on); }
     void OtherPanelOff();
     void EnableRoomMove(double time); // not before so many seconds
@@ -33,18 +31,13 @@ class UIManager_03 final : public UIManager {
 
   private:
     Ref<BetManager_03> bets{this, "bets"};
-    Ref<AutoPanel_03> auto_panel{this, "/auto-panel"};
     Ref<PANEL_FullWatcher> p_FullWatcher{this, "/watchers-full"};
     Button stand_up_entry{this, "menu/stand-up", &UIManager_03::StandUpBtnClick};
     Button room_change{this, "room-change", &UIManager_03::RoomMoveBtnClick};
     Button dealer{this, "/dealer", &UIManager_03::DealerClick};
     Button sprNPCTipBtn{this, "/tip", &UIManager_03::TipBtnClick};
     Widget objObserverMsg{this, "watching"}, p_AloneNotPlay{this, "alone"}, obj_GameWaitMsg{this, "wait"};
-    Label lb_FrameCheck{this, "frames"}; // off in the layout: for whoever wants to see it
-    int frameCnt = 0;
-    double frameTime = 0;
-    double room_move_from = 0;                                              // by the stage's clock
-    BTN_STATE auto_states[2]{BTN_STATE::BTN_ENABLE, BTN_STATE::BTN_ENABLE}; // of the button: to start, and to stop
+    double room_move_from = 0; // by the stage's clock
 
     void OutBtnClick() override;
     void AutoBtnClick() override;
@@ -54,7 +47,6 @@ class UIManager_03 final : public UIManager {
     void stand_up(bool confirmed);
     void RoomMoveBtnClick();
     void _rec_GameMsg(const R_03_GAMEMESSAGE &);
-    void count_frame();
     void DealerClick();
     void TipBtnClick();
     void TipBtnClose();

@@ -1,4 +1,4 @@
-#include "games/holdem/money_pad.hpp"
+#include "games/pokercommon/money_pad.hpp"
 #include "anim/curve.hpp"
 #include "core/global_functions.hpp"
 #include <fmt/format.h>

@@ -1,4 +1,4 @@
-#include "games/holdem/time_gauge.hpp"
+#include "games/pokercommon/time_gauge.hpp"
 
 COMPONENT(TimeGauge);
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/tween.hpp"
 #include "engine/widgets/widgets.hpp"
-#include "games/holdem/round.hpp"
+#include "games/pokercommon/values.hpp"
 
 const char *bet_tone(BetKind); // the colour of its pad and its badge: "gold", "jade" ...
 

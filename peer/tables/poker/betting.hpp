@@ -4,13 +4,12 @@
 
 namespace peer {
 
-// The rules of betting in one hand of Hold'em without a limit: who must act, and for how much. It moves no money.
-// Turns go by falling serials, as the cards do.
-class HoldemBetting {
+// The rules of betting in one hand of poker without a limit: who must act, and for how much. It moves no money.
+class PokerBetting {
   public:
     struct Seat {
         int64_t stack = 0;  // what is left; a seat that begins without any does not play
-        int64_t street = 0; // put in since the last community card
+        int64_t street = 0; // put in since the last card
         int64_t put = 0;    // over the whole hand
         bool plays = false, folded = false;
         bool acted = false; // since the last full raise
@@ -18,9 +17,10 @@ class HoldemBetting {
         bool can_bet() const { return in() && stack > 0; }
     };
 
-    HoldemBetting() = default;
-    HoldemBetting(const std::vector<int64_t> &stacks, int64_t big_blind);
+    PokerBetting() = default;
+    PokerBetting(const std::vector<int64_t> &stacks, int64_t big_blind);
     std::vector<Seat> seats;
+    int direction = -1; // turns go by falling serials, or with 1 by rising ones
 
     int after(int serial) const;        // the next seat that is still in
     int to_act_after(int serial) const; // -1: the betting round is over

@@ -1,0 +1,28 @@
+#include "games/pokercommon/poker_hud.hpp"
+#include "engine/scene/stage.hpp"
+#include "games/common/frame/game_main.hpp"
+
+void PokerHud::AutoSetting(bool on) {
+    UIManager::AutoSetting(on);
+    set_auto_state(on, BTN_STATE::BTN_ENABLE);
+}
+
+void PokerHud::set_auto_state(bool of_stopping, BTN_STATE state) {
+    auto_states[of_stopping] = state;
+    UIBtnEnable(auto_button, auto_states[table()->bAuto]);
+}
+
+void PokerHud::update() {
+    UIManager::update();
+    if (lb_FrameCheck->active())
+        count_frame();
+}
+
+void PokerHud::count_frame() {
+    frameCnt++;
+    frameTime += stage().delta;
+    if (frameTime < 1)
+        return;
+    lb_FrameCheck.set_text("FRAME:" + std::to_string(std::exchange(frameCnt, 0)));
+    frameTime = 0;
+}

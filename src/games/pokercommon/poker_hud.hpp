@@ -1,0 +1,24 @@
+#pragma once
+#include "games/common/frame/ui_manager.hpp"
+#include "games/pokercommon/auto_panel.hpp"
+
+// The controls that both poker tables have beyond those of all tables. The server knows their auto button as two, one
+// that starts and one that stops.
+class PokerHud : public UIManager {
+  public:
+    void AutoSetting(bool on) override;
+    void sendAutoStopPacket() const { auto_panel->send_choices(false); }
+    void update() override;
+
+  protected:
+    Ref<AutoPanel> auto_panel{this, "/auto-panel"};
+    void set_auto_state(bool of_stopping, BTN_STATE);
+
+  private:
+    BTN_STATE auto_states[2]{BTN_STATE::BTN_ENABLE, BTN_STATE::BTN_ENABLE}; // to start, and to stop
+    Label lb_FrameCheck{this, "frames"}; // off in the layout: for whoever wants to see it
+    int frameCnt = 0;
+    double frameTime = 0;
+
+    void count_frame();
+};

@@ -1,0 +1,27 @@
+#include "games/pokercommon/values.hpp"
+#include "net/wire.hpp"
+#include <algorithm>
+
+double show_time(int ms) { return std::clamp(ms, 0, 10'000) / 1000.; }
+
+int card_value(int number, int suit) {
+    return number >= 1 && number <= 13 && suit >= 1 && suit <= 4 ? card_of(number, suit) : hidden_card;
+}
+
+int64_t sum_of(int64_t a, int64_t b) { return std::clamp<int64_t>(a + b, 0, INT32_MAX * Money::unit); }
+
+int rank_value(int card) { return card_number(card) == 1 ? 14 : card_number(card); }
+
+int GetJokboTopCard(Cards made) { return made.empty() ? 0 : *std::ranges::max_element(made, {}, rank_value); }
+
+int GetMyLowCard(Cards hole) { return hole.empty() ? -1 : rank_value(*std::ranges::min_element(hole, {}, rank_value)); }
+
+int GetMyTopCard(Cards hole) { return hole.empty() ? -1 : rank_value(GetJokboTopCard(hole)); }
+
+bool MyChanceCheck(Cards hole) {
+    if (hole.size() < 2)
+        return false;
+    constexpr int ace = 1, jack = 11, king = 13;
+    const auto [low, high] = std::minmax({card_number(hole[0]), card_number(hole[1])});
+    return card_suit(hole[0]) == card_suit(hole[1]) || high - low <= 1 || (high == king && (low == ace || low == jack));
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "games/common/cards.hpp"
+#include <cstdint>
+
+// Times, amounts and cards as both poker tables take them from their messages.
+
+double show_time(int ms);         // in seconds; no show lasts longer than a hand can
+int64_t sum_of(int64_t, int64_t); // of two amounts; never below 0, and never more than a message can hold
+
+// What a bet is called, which also gives it its colour.
+enum class BetKind { none, raise, check, call, fold };
+
+constexpr int hidden_card = 53;
+int card_value(int number, int suit); // hidden_card for whatever is no card
+int GetJokboTopCard(Cards made);      // the one of the highest rank; 0 of none
+int rank_value(int card);             // 2 to 14, the ace
+int GetMyLowCard(Cards hole);         // its rank; -1 of none
+int GetMyTopCard(Cards hole);
+bool MyChanceCheck(Cards hole); // a starting hand that is worth playing
