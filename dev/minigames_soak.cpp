@@ -35,7 +35,6 @@ class Soak {
         overhear(&Soak::OnBet<R_00_DS_BET>);
         overhear(&Soak::OnBet<R_00_SR_BET>);
     }
-    ~Soak() { LobbyHandlers::all() = handlers; }
 
     bool step() {
         if (!fault.empty())
@@ -45,6 +44,7 @@ class Soak {
             Act();
         if (std::min(throws, races) < rounds)
             return false;
+        LobbyHandlers::all() = handlers;
         log_line("{} throws and {} races checked, {} times the gold; {} bets, {} scene changes, {} lost connections",
                  throws, races, golds, bets, scenes, drops);
         return true;
