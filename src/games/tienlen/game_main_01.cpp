@@ -31,6 +31,8 @@ void GameMain_01::entered() {
 }
 
 void GameMain_01::last_card(const Player &seat, int finishers, double lands) {
+    if (!round.chop.plays.empty() && round.chop.plays.back() == round.rules._lPattern.back().lCard)
+        clear_chop();
     if (finishers > 1)
         say_later(lands, finishers == 2 ? M_HA_RANK_2_01 : M_HA_RANK_3_01, seat.chair().sex);
     else if (round.isPenalty() && my_hand().lHand.size() != FULL_HAND)

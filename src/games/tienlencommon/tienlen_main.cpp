@@ -141,7 +141,9 @@ void TienLenMain::OnRegCard() {
         return;
     Any<S_CARDREG> request;
     request.stREG.stUSER.szID = seating.my_id;
-    for (int card : round.rules.lSelect)
+    std::vector<int> play = round.rules.lSelect;
+    order_play(play);
+    for (int card : play)
         request.stREG.lCARDS.push_back(st_CARD::of(card));
     send(request);
     round.answered = true;

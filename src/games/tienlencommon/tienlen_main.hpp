@@ -63,6 +63,7 @@ class TienLenMain : public GameMain {
     CardManager &cards() const { return *card_manager.get(); }
     Hand &hand_of(const Player &seat) { return round.hands[seat.serial()]; }
     void show_seats();
+    void clear_chop();
     void end_play(int step);                    // nothing is dragged, raised or chopped any more
     bool open_plainly(const Any<R_CARDOPEN> &); // every hand turns over, card by card
     void fly_coins(const Player &from, const Player &to, int count, double move, double wait, int bends_at) const;
@@ -71,7 +72,7 @@ class TienLenMain : public GameMain {
     // ---- the moments in which the games differ
     virtual void cleared() {}                            // the round is empty; settle() follows
     virtual bool shows_summary() const { return false; } // the last play alone lies in the middle
-    virtual void order_play(std::vector<int> &) const {} // as it is laid down
+    virtual void order_play(std::vector<int> &) const {} // as it is sent and laid down
     virtual int first_dealt() const { return 0; }        // the place that gets the first card
     virtual void turn(const Player &) {}
     virtual void answered(const Player &) {} // with a play or a pass
@@ -108,7 +109,6 @@ class TienLenMain : public GameMain {
     void take_local_step(int nSTEP);
     void _game_clear();
     void end_game();
-    void clear_chop();
     void clear_trick();
     void start_clock(double seconds);
     void stop_clock();
