@@ -78,7 +78,7 @@ void check_nothing_is_left(const Object &object, bool in_round) {
 int objects_in(const Object &object) {
     int count = 1;
     for (const auto &child : object.children())
-        if (child->name.find("chat") == std::string::npos) // its log fills slowly, up to a limit
+        if (child->name.find("chat") == std::string::npos && child->name != "coins") // they fill slowly, up to a limit
             count += objects_in(*child);
     return count;
 }

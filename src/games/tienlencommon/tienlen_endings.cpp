@@ -46,6 +46,7 @@ void TienLenMain::end_play(int step) {
     stop_clock();
     HandCardReturn();
     clear_chop();
+    cards().ClearStack(1); // earlier plays would cover the hand at the top
 }
 
 bool TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {

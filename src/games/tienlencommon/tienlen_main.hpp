@@ -71,7 +71,7 @@ class TienLenMain : public GameMain {
 
     // ---- the moments in which the games differ
     virtual void cleared() {}                            // the round is empty; settle() follows
-    virtual bool shows_summary() const { return false; } // the last play alone lies in the middle
+    virtual bool shows_summary() const { return false; } // the last play lies as a plain row
     virtual void order_play(std::vector<int> &) const {} // as it is sent and laid down
     virtual int first_dealt() const { return 0; }        // the place that gets the first card
     virtual void turn(const Player &) {}

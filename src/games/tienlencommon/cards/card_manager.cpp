@@ -154,10 +154,9 @@ void CardManager::settle(bool summary) {
 
     const Round &round = tienlen().round;
     std::span<const stPATTERN> trick = round.rules._lPattern;
-    if (summary && !trick.empty())
+    if ((summary || round.gStep >= GAME_STEP::IS_GAMEEND) && !trick.empty())
         trick = trick.last(1);
-    for (; lStack.size() > trick.size(); lStack.erase(lStack.begin()))
-        discard(lStack.front());
+    ClearStack(trick.size());
     lStack.resize(trick.size());
     for (size_t i = 0; i < trick.size(); i++)
         show_play(lStack[i], trick[i].lCard, trick.size() - 1 - i, summary);
@@ -299,15 +298,12 @@ void CardManager::reg_SPCard(int place, Cards values, PlayTimes times, double de
 
 void CardManager::HideListSPReg(int place) { discard(lSPReg[place]); }
 
-void CardManager::ClearStack() {
-    for (CardRow &row : lStack)
-        discard(row);
-    lStack.clear();
+void CardManager::ClearStack(size_t but_the_last) {
+    for (; lStack.size() > but_the_last; lStack.erase(lStack.begin()))
+        discard(lStack.front());
 }
 
 void CardManager::SummaryCard(double time) {
-    for (; lStack.size() > 1; lStack.erase(lStack.begin()))
-        discard(lStack.front());
     const CardRow &row = last_play();
     for (size_t i = 0; i < row.size(); i++) {
         row[i]->show(row[i]->value());

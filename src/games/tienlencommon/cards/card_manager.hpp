@@ -16,7 +16,7 @@ class CardManager final : public Component {
     const CardRow &hand(int place) const { return hands[place]; }
     const CardRow &last_play() const;
 
-    void settle(bool summary); // the summary is the last play alone, as a plain row
+    void settle(bool summary); // at the end of a game the last play lies alone; as the summary, in a plain row
     void show_hand(int place);
     void MoveSort(); // my cards glide to their places, raised or not
 
@@ -29,7 +29,7 @@ class CardManager final : public Component {
     void reg_Card(int place, Cards, PlayTimes, bool big);
     void reg_SPCard(int place, Cards, PlayTimes, double delay);
     void HideListSPReg(int place);
-    void ClearStack();
+    void ClearStack(size_t but_the_last = 0);
     void SummaryCard(double seconds);
 
     // ---- the end. The round has the faces and the marks.
