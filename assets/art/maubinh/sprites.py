@@ -1,0 +1,23 @@
+"""The names of Mậu Binh's hands: JB and the grade for a line, F_JSP and the grade for a hand that counts extra."""
+import re
+
+from svg import read, swap
+
+PAGES = ["JB|F_JSP|STFLUSH|FOURCARD"]
+
+LINES = "Mậu thầu,Đôi,Thú,Sám,Sảnh,Sảnh,Thùng,Cù lũ,Tứ quý,Thùng phá sảnh,Thùng phá sảnh lớn".split(",")
+EXTRAS = {**dict(enumerate(LINES)), 3: "Sám chi cuối", 7: "Cù lũ chi giữa",
+          11: "Lục phé bôn", 12: "Ba sảnh", 13: "Ba thùng", 14: "Sảnh rồng", 15: "Rồng cuốn"}
+PAIRS_OF_LINES = {"STFLUSH_3SET": "Hai thùng phá sảnh", "STFLUSH_FOURCARD": "Thùng phá sảnh + Tứ quý", "FOURCARD_2SET": "Hai tứ quý"}
+
+
+def lettering(words):
+    half = 14 + 15 * len(words)
+    return re.sub(r'width="300"', f'width="{2 * half}"', swap(read("word"), {"Thắng": words, "-150 -48 300": f"{-half} -48 {2 * half}"}), 1)
+
+
+def sprites():
+    names = {**{f"JB{grade}": words for grade, words in enumerate(LINES)},
+             **{f"F_JSP{grade}": words for grade, words in EXTRAS.items() if grade >= 3}, **PAIRS_OF_LINES}
+    for name, words in names.items():
+        yield name, lettering(words)

@@ -1,0 +1,3 @@
+#include "benches/table_bench.hpp"
+
+const TableBench maubinh("maubinh", "05");

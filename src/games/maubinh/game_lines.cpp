@@ -1,0 +1,248 @@
+#include "engine/basics/random.hpp"
+#include "engine/motion/clip.hpp"
+#include "games/maubinh/game_main.hpp"
+
+// Comparing: instant wins, and the three lines.
+
+using enum GAME_STEP_05;
+
+struct GameMain_05::LineShow {
+    int line;
+    double open, move, label, view, whole; // seconds: cards turning, coins, a name, the look at it; the whole step
+    const st05_RESULT_PARTINFO *mine;      // what all have won against me; null: I only look on
+
+    double named() const { return open + label / 2; }
+    double counted() const { return open + view / 2; }
+    double over() const { return whole - label / 2; }
+    double instant_counted() const { return open + 4 * label; }
+};
+
+static const st05_RESULT_PART *own_entry(const st05_RESULT_PARTINFO &record) {
+    const auto own = std::ranges::find_if(
+        record.lWINLOSE, [&](const auto &entry) { return int(entry.stUSER.nSERIAL) == record.stUSER.nSERIAL; });
+    return own == record.lWINLOSE.end() ? nullptr : &*own;
+}
+
+static std::vector<const st05_RESULT_PART *> own_entries(const R_05_RESULTPART &message) {
+    std::vector<const st05_RESULT_PART *> entries;
+    for (const st05_RESULT_PARTINFO &record : message.lWINLOSE)
+        if (const st05_RESULT_PART *own = own_entry(record))
+            entries.push_back(own);
+    return entries;
+}
+
+void GameMain_05::_rec_ResultPart(const R_05_RESULTPART &message) {
+    start_comparing();
+    if (message.nMAUBINH >= 1)
+        return settle_instant_wins(message, plan_line(message));
+
+    const int told = line_of_step(GAME_STEP_05(int(message.nSTEP)));
+    if (std::exchange(round.rebuilt, false) && told >= 0)
+        round.m_nResultNum = told;
+    if (round.m_nResultNum >= line_count)
+        return;
+    const LineShow show = plan_line(message);
+    round.m_nResultNum++;
+    compare_line(message, show);
+
+    if (show.mine && std::ranges::all_of(show.mine->lWINLOSE, [](auto &entry) { return entry.nSETFAILED > 0; }))
+        return;
+    round.gStep = step_of_line(show.line);
+    sounds_05().play("GS_ROUND");
+    show_banner(fmt::format("word-line-{}", show.line + 1));
+    if (round.m_nResultNum == line_count)
+        after(this, show.whole, &GameMain_05::end_lines);
+}
+
+void GameMain_05::start_comparing() {
+    end_deal();
+    round.comparing = true;
+    timer().bRoundstart = true;
+    timer().stop();
+    arranger().follow_round();
+    show_shuffling();
+    for (Player *player : players) {
+        static_cast<Player_05 *>(player)->show_submitted(false);
+        static_cast<Player_05 *>(player)->end_line();
+    }
+}
+
+GameMain_05::LineShow GameMain_05::plan_line(const R_05_RESULTPART &message) {
+    using enum EM_TIME_05;
+    constexpr int longer_for_big_hands = 4;
+    bool big = false;
+    if (!message.lWINLOSE.empty()) {
+        const st05_RESULT_PARTINFO &first = message.lWINLOSE.front();
+        line_times.take(first.lANITIME);
+        big = std::ranges::any_of(first.lWINLOSE, [](auto &entry) { return big_grade(entry.nJOKBO); });
+    }
+    const auto mine =
+        std::ranges::find_if(message.lWINLOSE, [this](auto &one) { return seating.IsMySerial(one.stUSER.nSERIAL); });
+    return {.line = std::min(round.m_nResultNum, line_count - 1),
+            .open = line_times[CARD_OPEN],
+            .move = line_times[MONEY_MOVE],
+            .label = line_times[JOKBO_VIEW],
+            .view = line_times[JOKBO_VIEW] * (big ? longer_for_big_hands : 1),
+            .whole = seconds_from(message.nSTEPTIME),
+            .mine = mine == message.lWINLOSE.end() ? nullptr : &*mine};
+}
+
+void GameMain_05::turn_up(const R_05_RESULTPART &message, const LineShow &show) {
+    for (const st05_RESULTCARD &cards : message.lCARDS) {
+        const Party one = party(cards.stUSER);
+        if (!one)
+            continue;
+        int turned = 0;
+        for (const int slot : one.held->take(cards.lCARDS, show.line))
+            one.seat->hand().card(slot).CardOpen(one.held->cards[size_t(slot)], .24, show.open / 10 * ++turned + .1);
+    }
+}
+
+// ---- a line
+
+void GameMain_05::compare_line(const R_05_RESULTPART &message, const LineShow &show) {
+    turn_up(message, show);
+    const st05_RESULT_PART *me = show.mine ? own_entry(*show.mine) : nullptr;
+    if (!me) {
+        for (const st05_RESULT_PART *entry : own_entries(message))
+            show_line_of(*entry, entry->stRESULTMONEY.value(), show);
+        return sounds_05().play_after(show.counted(), "GS_ROLLINGMONEY");
+    }
+
+    int64_t net = 0;
+    for (const st05_RESULT_PART &entry : show.mine->lWINLOSE) {
+        if (!party(entry.stUSER))
+            continue;
+        darken_loser(entry, show);
+        if (&entry == me)
+            continue;
+        net -= entry.stRESULTMONEY.value();
+        show_line_of(entry, entry.stRESULTMONEY.value(), show);
+        fly_line_coins(*me, entry, show);
+    }
+    show_line_of(*me, net, show);
+    if (me->nMAUBINH < 1)
+        sounds_05().play_after(show.counted(), "GS_ROLLINGMONEY");
+}
+
+void GameMain_05::show_line_of(const st05_RESULT_PART &entry, int64_t amount, const LineShow &show) {
+    const Party one = party(entry.stUSER);
+    if (!one)
+        return;
+    seating.set_money(entry.stUSER.nSERIAL, entry.stHAVEMONEY);
+    one.held->total = entry.stRESULTTOTAL.value();
+    one.seat->roll_total(*one.held->total, show.move, show.counted());
+    one.seat->roll_money(show.move, show.counted());
+    if (entry.nMAUBINH >= 1)
+        return;
+
+    if (entry.nSETFAILED < 1) {
+        const bool spoken = one.seat->mine() && one.held->known();
+        const Cards line = line_in(one.held->cards, show.line);
+        const auto outcome = _emRESULT(int(entry.nWINLOSE));
+        one.seat->hand().light_line(show.line);
+        one.seat->EnableJokbo({entry.nJOKBO, entry.nMULTI}, show.named(), show.named() + show.over(),
+                              spoken ? WinLoseSound(outcome, entry.nJOKBO, line, random_below(2)) : "");
+    } else if (!std::exchange(one.held->failed, true)) {
+        one.seat->UserBingLung(0, show.open);
+    }
+    if (amount < 0 && show.mine && show.mine->nMAUBINH > 0) // that has been paid already
+        return;
+    one.seat->show_amount(amount, show.counted(), show.over());
+    if (amount > 0)
+        one.seat->RoundWinUser(show.view / 2);
+    if (big_grade(entry.nJOKBO))
+        sounds_05().play_after(show.counted(), "GS_SPECIALGOLD");
+}
+
+void GameMain_05::darken_loser(const st05_RESULT_PART &entry, const LineShow &show) {
+    const Party one = party(entry.stUSER);
+    const bool lost = one.seat->mine() ? entry.stRESULTMONEY.value() < 0
+                                       : entry.nWINLOSE == int(_emRESULT::_R_LOSE) && show.mine->nMAUBINH < 1;
+    if (!lost || entry.nMAUBINH >= 1)
+        return;
+    one.held->lost[size_t(show.line)] = true;
+    if (entry.nSETFAILED < 1) // such a hand is dim as a whole
+        one.seat->hand().darken(show.line, show.view / 2, show.counted());
+    if (show.line == 0)
+        sounds_05().play_after(show.counted(), "GS_DEFEAT_DISPLAY");
+}
+
+void GameMain_05::fly_line_coins(const st05_RESULT_PART &mine, const st05_RESULT_PART &other, const LineShow &show) {
+    const int64_t theirs = other.stRESULTMONEY.value();
+    const st05_RESULT_PART &winner = theirs > 0 ? other : mine, &loser = theirs > 0 ? mine : other;
+    const Party to = party(winner.stUSER), from = party(loser.stUSER);
+    if (theirs == 0 || winner.nMAUBINH >= 1 || !to || !from)
+        return;
+    fly_coins(loser.nSETFAILED >= 1 ? from.seat->cards_place() : from.seat->amount_place(), to.seat->amount_place(),
+              CoinCount(winner.nMULTI), show.move, show.counted());
+}
+
+void GameMain_05::end_lines() {
+    sounds_05().play("GS_CARD_RESTORE");
+    for (Player *player : players)
+        static_cast<Player_05 *>(player)->hand().light_line(-1);
+}
+
+// ---- instant wins
+
+void GameMain_05::settle_instant_wins(const R_05_RESULTPART &message, const LineShow &show) {
+    round.gStep = IS_MAUBINH;
+    auto entries = own_entries(message);
+    std::erase_if(entries, [this](const auto *entry) { return !party(entry->stUSER); });
+    const auto wins = [](const st05_RESULT_PART *entry) { return entry->nMAUBINH >= 1; };
+    const bool i_win = show.mine && show.mine->nMAUBINH >= 1;
+    const double counted = show.instant_counted();
+    if (!entries.empty() && std::ranges::all_of(entries, wins))
+        sounds_05().speak("DRAW", players.front()->chair().sex);
+    sounds_05().play("GS_I_MAUBIN_1");
+    sounds_05().play_after(counted, "GS_ROLLINGMONEY_LONG");
+    turn_up(message, show);
+
+    for (const st05_RESULT_PART *entry : entries) {
+        const Party one = party(entry->stUSER);
+        const int64_t amount = wins(entry) ? entry->stRESULTTOTAL.value() : -entry->stRESULTTOTAL.value();
+        seating.set_money(entry->stUSER.nSERIAL, entry->stHAVEMONEY);
+        one.held->total = amount;
+        one.seat->show_amount(amount, counted, counted + 1.5 * show.label + show.move);
+        one.seat->roll_money(show.move / 2, counted);
+        if (wins(entry) || i_win || one.seat->mine())
+            one.seat->roll_total(amount, show.move / 2, counted);
+        if (wins(entry)) {
+            show_instant_win(*entry, show);
+            continue;
+        }
+        if (entry->nSETFAILED == 1 && !std::exchange(one.held->failed, true))
+            one.seat->UserBingLung(show.open, show.label);
+        for (const st05_RESULT_PART *winner : entries)
+            if (wins(winner))
+                fly_coins(one.seat->cards_place(), party(winner->stUSER).seat->amount_place(),
+                          CoinCount(winner->nMULTI), show.move, counted);
+    }
+}
+
+void GameMain_05::show_instant_win(const st05_RESULT_PART &entry, const LineShow &show) {
+    const Party one = party(entry.stUSER);
+    const bool spoken = one.seat->mine() && instant_grade(entry.nJOKBO);
+    one.held->instant_win = {entry.nJOKBO, entry.nMULTI};
+    one.seat->PartnerMaubinEffCreat();
+    one.seat->EnableJokbo(*one.held->instant_win, show.open, show.open + 3 * show.label,
+                          spoken ? WinLoseSound(_emRESULT::_R_WIN, entry.nJOKBO, {}, false) : "");
+    one.seat->RoundWinUser(3 * show.label, true);
+    sounds_05().play_after(show.instant_counted(), "GS_SPECIALGOLD");
+}
+
+// ---- for all results
+
+// On a curve that bends upwards, or towards the middle where the way is steep.
+void GameMain_05::fly_coins(Vec2 from, Vec2 to, int count, double seconds, double delay) {
+    constexpr Vec2 bend{0, 90};
+    coins().CoinEff(from, to, count, seconds, delay, lerp(from, to, .5f) * .8f + bend);
+}
+
+void GameMain_05::show_banner(std::string_view word) {
+    round_word.set_sprite(word);
+    round_word.set_native_size();
+    m_sprRoundImg.set_active(true);
+    play_clip(*m_sprRoundImg.object(), "Round");
+}

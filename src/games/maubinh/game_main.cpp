@@ -1,0 +1,280 @@
+#include "games/maubinh/game_main.hpp"
+#include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
+#include "engine/motion/still.hpp"
+#include "games/common/social/panel_chat.hpp"
+
+COMPONENT(GameMain_05);
+
+using enum GAME_STEP_05;
+
+static const TableKind maubinh{.family = 5,
+                               .chairs = {.drop_only_marks = true},
+                               .buttons = {.heeded = {{int(BTN_IDX_05::_BTN_AUTO_SET), "auto"}},
+                                           .guide = int(BTN_IDX_05::_BTN_HELP),
+                                           .hides = false},
+                               .gain = plus_gain_money};
+
+GameMain_05::GameMain_05() : GameMain(maubinh) {}
+
+void GameMain_05::entered() {
+    on(this, &GameMain_05::_rec_GameStep);
+    on(this, &GameMain_05::_rec_CurrentSun);
+    on(this, &GameMain_05::_rec_DivideCard);
+    on(this, &GameMain_05::_rec_ModStart);
+    on(this, &GameMain_05::_rec_AutoJokbo);
+    on(this, &GameMain_05::_rec_SetJockbo);
+    on(this, &GameMain_05::_rec_CardInfo);
+    on(this, &GameMain_05::_rec_GameStat);
+    on(this, &GameMain_05::_rec_ResultPart);
+    on(this, &GameMain_05::_rec_ResultAllkill);
+    on(this, &GameMain_05::_rec_Result);
+    on(this, &GameMain_05::_rec_ResultJackpot);
+    timer().time_is_up = {this, &GameMain_05::time_is_up};
+
+    if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<5>) {
+        ui().set_room(LTEXTUI::get(LTEXTUIIDX::T_BIXA), GetRoomAnti(room->stANTE.value()));
+        send(S_05_REQ_AUTOSET{});
+        sounds_05().speak("WLECOME", Sound::my_sex());
+    }
+    if (moved_in)
+        sound().EffPlay("SceneAniSound");
+    send(S_05_GAMESYNC{});
+}
+
+// ---- who is in the game
+
+Holding_05 *GameMain_05::my_holding() { return seating.sits() ? round.held_by(seating.nMySerial) : nullptr; }
+
+GameMain_05::Party GameMain_05::party(const st05_USER_BASE &user) {
+    return {seat_05(user.nSERIAL), round.held_by(user.nSERIAL)};
+}
+
+Holding_05 *GameMain_05::deal_in(const st05_USER_BASE &user) {
+    const Chair *chair = seating.chair(user.nSERIAL);
+    return chair ? &round.hands.try_emplace(chair->serial, chair->id).first->second : nullptr;
+}
+
+void GameMain_05::chairs_changed() {
+    std::erase_if(round.hands, [this](const auto &entry) {
+        const Chair *chair = seating.chair(entry.first);
+        return !chair || chair->id != entry.second.id;
+    });
+    set_dealer(seating.chair(nSunPlayer) ? nSunPlayer : -1);
+    hud_05().show_seated(seating.sits());
+    arranger().follow_round();
+}
+
+void GameMain_05::set_dealer(int serial) {
+    nSunPlayer = serial;
+    for (Player *player : players)
+        static_cast<Player_05 *>(player)->show_dealer(player == seat(serial));
+}
+
+// ---- from the state to the widgets
+
+void GameMain_05::settle() {
+    round.dealing = false;
+    cancel_calls();
+    sound().cancel_calls();
+    still(*middle.object());
+    settle_seats();
+    for (Player *player : players)
+        static_cast<Player_05 *>(player)->show_round(player->taken() ? round.held_by(player->serial()) : nullptr);
+    set_dealer(nSunPlayer);
+    m_sprRoundImg.set_active(false);
+    m_sprWaitImage.set_active(round.bMiddleJoin);
+    arranger().follow_round(false);
+    show_shuffling();
+}
+
+void GameMain_05::show_shuffling() {
+    for (const auto &[serial, held] : round.hands)
+        if (Player_05 *player = seat_05(serial))
+            player->hand().shuffle(round.arranging() && !held.submitted && !player->mine());
+}
+
+void GameMain_05::GameAllReset() {
+    round = {};
+    timer().stop();
+    for (const Chair &chair : seating.chairs())
+        if (Chair *taken = seating.chair(chair.serial))
+            taken->dropped = false;
+}
+
+// A drag may have lost its end while another window was in front.
+void GameMain_05::focused(bool) {
+    if (round.gStep >= IS_MAKE && round.gStep <= IS_RESULT_3)
+        after(this, 1, &GameMain_05::CardPosSet);
+}
+
+void GameMain_05::CardPosSet() {
+    cancel(this, &GameMain_05::CardPosSet);
+    arranger().CardReset();
+    arranger().follow_round();
+}
+
+// ---- steps
+
+void GameMain_05::_rec_GameStep(const R_05_GAMESTEP &message) {
+    round.gStep = GAME_STEP_05(int(message.nSTEP));
+    if (round.gStep == IS_STOP) {
+        GameAllReset();
+        return settle();
+    }
+    if (round.gStep >= IS_MAKE)
+        end_deal();
+    if (round.gStep == IS_MAKE)
+        start_arranging(seconds_from(message.nSTEPTIME));
+    if (const Holding_05 *mine = my_holding(); round.gStep == IS_CARDINFO && mine && mine->known())
+        send(S_05_CARDINFO{.nSTEP = int(IS_CARDINFO), .lCARD = to_wire(mine->cards)});
+    arranger().follow_round();
+    show_shuffling();
+}
+
+void GameMain_05::_rec_CurrentSun(const R_05_CURRENTSUN &message) {
+    if (seat(message.stUSER.nSERIAL))
+        set_dealer(message.stUSER.nSERIAL);
+}
+
+// ---- the deal
+
+void GameMain_05::_rec_DivideCard(const R_05_DIVIDE &message) {
+    GameAllReset();
+    settle();
+    round.gStep = GAME_STEP_05(int(message.nSTEP));
+    round.dealing = true;
+    for (const st05_DIVIDEDATA &user : message.lUSERS)
+        if (Holding_05 *held = deal_in(user.stUSER); held && held == my_holding())
+            held->take(user.lCARDS);
+    if (!message.lUSERS.empty())
+        deal_times.take(message.lUSERS.front().lANITIME);
+
+    ui().LogoStart();
+    Panel_Chat::Instance->Show(false);
+    CardDivide();
+}
+
+// A card to each place in turn, thirteen times round.
+void GameMain_05::CardDivide() {
+    constexpr double time_to_look = 1.6;
+    const double flight = deal_times[EM_TIME_05::CARD_MOVE], pause = deal_times[EM_TIME_05::CARD_MOVE_DELAY];
+    std::vector<Party> dealt;
+    for (const Player *player : players)
+        if (const Party one = party({player->serial()})) {
+            one.seat->show_round(one.held);
+            dealt.push_back(one);
+        }
+    int count = 0;
+    for (int slot = 0; slot < slot_count; slot++)
+        for (const Party &one : dealt) {
+            const double delay = pause * count;
+            one.seat->hand().CardSprinkle(slot, {}, delay, flight, one.held->cards[size_t(slot)]);
+            if (count++ % 2 == 0)
+                sounds_05().play_after(delay, "GS_E_CARD_LOW");
+        }
+    after(this, pause * (count - std::ssize(dealt)) + flight + time_to_look, &GameMain_05::DelayScaleUp);
+}
+
+void GameMain_05::DelayScaleUp() {
+    round.dealing = false;
+    arranger().follow_round();
+}
+
+// What is still on its way lies at its place at once.
+void GameMain_05::end_deal() {
+    if (!std::exchange(round.dealing, false))
+        return;
+    cancel(this, &GameMain_05::DelayScaleUp);
+    sound().cancel_calls();
+    for (const auto &[serial, held] : round.hands)
+        if (Player_05 *player = seat_05(serial))
+            player->hand().show(&held);
+}
+
+// ---- arranging
+
+void GameMain_05::start_arranging(double seconds) {
+    round.time_is_up = false;
+    timer().GameTimer(seconds);
+}
+
+void GameMain_05::time_is_up() {
+    round.time_is_up = true;
+    arranger().follow_round();
+}
+
+void GameMain_05::take_my_cards(const List<st05_BCARD> &cards) {
+    end_deal();
+    arranger().CardReset();
+    Holding_05 *mine = my_holding();
+    if (!mine)
+        return;
+    for (const int slot : mine->take(cards))
+        seat_05(seating.nMySerial)->hand().card(slot).show(mine->cards[size_t(slot)]);
+}
+
+void GameMain_05::_rec_ModStart(const R_05_MODSTART &message) {
+    round.gStep = GAME_STEP_05(int(message.nSTEP));
+    if (!my_holding() && !message.lCARDS.empty() && deal_in({seating.nMySerial})) { // the deal has not reached me
+        round.bMiddleJoin = false;
+        settle();
+    }
+    take_my_cards(message.lCARDS);
+    start_arranging(seconds_from(message.nTIME));
+    arranger().follow_round();
+    show_shuffling();
+}
+
+void GameMain_05::_rec_AutoJokbo(const R_05_AUTOJOKBO &message) {
+    round.AutoInfo.clear();
+    for (const auto *line : {&message.lLINE1, &message.lLINE2, &message.lLINE3})
+        for (const st05_BCARD &card : *line)
+            if (round.AutoInfo.size() < slot_count)
+                round.AutoInfo.push_back(card_from(card));
+    arranger().follow_round();
+}
+
+void GameMain_05::_rec_SetJockbo(const R_05_SETJOKBO &message) {
+    const Party one = party(message.stUSER);
+    if (!one || round.comparing)
+        return;
+    one.held->submitted = true;
+    sounds_05().play("GS_E_ENROLLMENT");
+    one.seat->show_submitted(true);
+    arranger().follow_round();
+}
+
+void GameMain_05::_rec_CardInfo(const R_05_CARDINFO &message) {
+    round.gStep = IS_CARDINFO;
+    take_my_cards(message.lCARD);
+    arranger().follow_round();
+    show_shuffling();
+}
+
+// ---- coming to a running game, or back to it
+
+void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
+    GameAllReset();
+    round.gStep = GAME_STEP_05(int(message.nSTEP));
+    round.rebuilt = true;
+    round.comparing = round.gStep >= IS_MAUBINH;
+    round.m_nResultNum = round.gStep > IS_RESULT_3_WAIT ? line_count : std::max(0, line_of_step(round.gStep));
+    round.bMiddleJoin = true;
+    for (const st05_STATE_PLAYER &user : message.lUSERSTATE) {
+        if (seating.IsMySerial(user.stUSER.nSERIAL))
+            round.bMiddleJoin = false;
+        Holding_05 *held = round.gStep >= IS_DIVIDE && round.gStep < IS_STOP_WAIT ? deal_in(user.stUSER) : nullptr;
+        if (!held)
+            continue;
+        held->take(user.lCARDS);
+        held->submitted = user.nSET == 1;
+        if (user.nMAUBINH > 0 && round.comparing)
+            held->instant_win = {user.nJOKBO, user.nMULTI};
+        if (user.nEXITBOOKING == 1)
+            seating.chair(user.stUSER.nSERIAL)->leaves = true;
+    }
+    if (round.gStep >= IS_MAKE && round.gStep <= IS_CARDINFO)
+        start_arranging(seconds_from(message.nTIME));
+    settle();
+}

@@ -1,0 +1,139 @@
+#include "games/maubinh/hand.hpp"
+#include "anim/curve.hpp"
+#include "engine/basics/random.hpp"
+#include "engine/motion/clip.hpp"
+#include "games/maubinh/game_main.hpp"
+
+COMPONENT(Hand_05);
+
+static constexpr Vec2 large_middle{-60, 181}, large_step{120, 163};
+static constexpr float large_scale = .813f;
+static constexpr Color beaten{.66f, .66f, .7f}, out_of_order{.74f, .7f, .72f};
+
+void Hand_05::created() {
+    for (int slot = 0; slot < slot_count; slot++)
+        cards[size_t(slot)] = &blank.clone<Card>(*rows.object(), std::to_string(slot));
+    show(nullptr);
+}
+
+Vec2 Hand_05::home(int slot) const {
+    const Vec2 apart = large ? large_step : *step;
+    const Vec2 offset{float(slot % line_length - 2) * apart.x, float(line_of_slot(slot) - 1) * apart.y};
+    return large ? large_middle + offset : offset;
+}
+
+void Hand_05::show(const Holding_05 *held) {
+    shuffle(false);
+    light_line(-1);
+    rows.set_active(held);
+    tray.set_active(held);
+    for (int slot = 0; slot < slot_count; slot++) {
+        card(slot).show(held ? held->cards[size_t(slot)] : Card::back);
+        card(slot).SetTintColor(Card::plain);
+    }
+    lay();
+    if (held && held->failed)
+        dim();
+    for (int line = 0; held && line < line_count; line++)
+        if (held->lost[size_t(line)])
+            darken(line);
+}
+
+// ---- places
+
+void Hand_05::lay(double seconds) {
+    for (int line = line_count - 1; line >= 0; line--) // the back line lies on top
+        for (int slot = first_slot(line); slot < first_slot(line) + cards_in_line(line); slot++) {
+            card(slot).object()->bring_to_front();
+            lay_card(slot, seconds);
+        }
+}
+
+void Hand_05::lay_card(int slot, double seconds, float zoom) {
+    Object &object = *card(slot).object();
+    const float scale = (large ? large_scale : *card_scale) * zoom;
+    stop_tweens(object);
+    object.angle = 0;
+    object.color.a = 1;
+    if (seconds <= 0) {
+        object.position = home(slot);
+        object.scale = {scale, scale};
+        return;
+    }
+    move_to(object, home(slot), {.seconds = seconds, .ease = Ease::out_cubic});
+    scale_to(object, {scale, scale}, {.seconds = seconds, .ease = Ease::out_cubic});
+}
+
+void Hand_05::enlarge(bool on, double seconds) {
+    large = on;
+    lay(seconds);
+}
+
+// ---- movements
+
+void Hand_05::CardSprinkle(int slot, Vec2 from, double delay, double seconds, int value) {
+    constexpr Vec2 in_the_deck{.3f, .3f};
+    Object &object = *card(slot).object();
+    const auto fly = [&object, start = beside(object, from), end = home(slot), in_the_deck,
+                      scale = object.scale](float share) {
+        object.color.a = 1;
+        object.position = lerp(start, end, share);
+        object.angle = 180 * (1 - share);
+        object.scale = lerp(in_the_deck, scale, share);
+    };
+    object.color.a = 0;
+    tweens().add(object, {.seconds = seconds, .ease = Ease::out_cubic, .delay = delay}, fly);
+    card(slot).show(Card::back);
+    card(slot).CardOpen(value, .24, delay + seconds);
+}
+
+void Hand_05::cross(int slot, int other, double seconds) {
+    Object &one = *card(slot).object(), &two = *card(other).object();
+    std::swap(one.position, two.position);
+    std::swap(one.scale, two.scale);
+    lay_card(slot, seconds);
+    lay_card(other, seconds);
+}
+
+void Hand_05::shuffle(bool on) {
+    if (!on)
+        CardfakeCoroutine.stop();
+    else if (!CardfakeCoroutine.running())
+        CardfakeCoroutine = start(OtherUserCardFakeRandom());
+}
+
+Routine Hand_05::OtherUserCardFakeRandom() {
+    for (;;) {
+        co_await seconds(1 + random_below(2));
+        const int slot = random_below(slot_count), other = random_below(slot_count);
+        if (slot == other)
+            continue;
+        game_05().sounds_05().play("GS_E_CARD");
+        cross(slot, other, .3);
+    }
+}
+
+// ---- results
+
+void Hand_05::darken(int line, double seconds, double delay) {
+    for (int i = 0; i < cards_in_line(line); i++)
+        card(first_slot(line) + i).SetTintColor(beaten, seconds, delay);
+}
+
+void Hand_05::dim(double seconds, double delay) {
+    for (const Weak<Card> &one : cards)
+        one->SetTintColor(out_of_order, seconds, delay);
+}
+
+void Hand_05::light_line(int line) {
+    m_sprOverCard.set_active(false);
+    if (line < 0)
+        return;
+    const Vec2 size = card(0).object()->size * *card_scale;
+    const float hidden = line == 0 ? 0 : size.y - step->y; // below the line behind it
+    const float glow = 46 * *card_scale;
+    const Vec2 first = home(first_slot(line)), last = home(first_slot(line) + cards_in_line(line) - 1);
+    m_sprOverCard->position = lerp(first, last, .5f) + Vec2{0, hidden / 2};
+    m_sprOverCard->size = {last.x - first.x + size.x + glow, size.y - hidden + glow};
+    m_sprOverCard.set_active(true);
+}

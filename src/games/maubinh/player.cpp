@@ -1,0 +1,237 @@
+#include "games/maubinh/player.hpp"
+#include "engine/motion/clip.hpp"
+#include "engine/motion/still.hpp"
+#include "games/maubinh/game_main.hpp"
+#include "ui/money_count.hpp"
+
+COMPONENT(Player_05);
+
+static constexpr double fade_time = .3;
+static constexpr double instant_win_time = 4; // over the cards, before it makes room
+static constexpr Color won_color = Color::hex(0xFFD25E), lost_color = Color::hex(0xB7C5E8);
+
+static Sound_05 &sound() { return game_05().sounds_05(); }
+
+// At full strength, and its clips from the start.
+static void bring_out(const Widget &widget) {
+    stop_tweens(*widget.object());
+    widget.set_alpha(1);
+    widget.set_active(false);
+    widget.set_active(true);
+}
+
+Routine Player_05::FadeAway(Widget widget) {
+    co_await until_ended(fade_to(*widget.object(), 0, {.seconds = fade_time}));
+    widget.set_active(false);
+}
+
+void Player_05::show_round(const Holding_05 *held) {
+    stop_all();
+    cancel_calls();
+    total_roll.stop();
+    still(*round.object());
+    for (const Widget &thing : {label, m_PlayerBingLungImg, objMaubinEff, m_sprAllKillImg, Widget(total)})
+        thing.set_active(false);
+    amount->Clear();
+    result->Clear();
+    shown_total = 0;
+    hand().show(held);
+    show_submitted(held && held->submitted && !game_05().round.comparing);
+    if (!held)
+        return;
+
+    m_PlayerBingLungImg.set_active(held->failed);
+    if (held->instant_win) {
+        write_label(*held->instant_win);
+        objMaubinEff.set_active(true);
+        park_instant_win(0);
+    }
+    if (held->result)
+        result->show(*held->result);
+    else if (held->total)
+        write_total(*held->total);
+    set_winner(held->instant_win || held->result > 0);
+}
+
+void Player_05::show_submitted(bool on) {
+    m_sprXepxongImg.set_active(on);
+    if (on)
+        hand().shuffle(false);
+}
+
+// ---- the hand's name
+
+static std::string word_of(int grade) {
+    using enum GRADE_POINT_05;
+    if (grade <= int(_ROYAL_SF))
+        return fmt::format("JB{}", grade);
+    if (grade >= extra_grade)
+        grade -= extra_grade;
+    return grade >= int(_TRIPLE) && grade <= int(_SPECIAL_ST_FL13) ? fmt::format("F_JSP{}", grade) : "";
+}
+
+bool Player_05::write_label(Jokbo_05 jokbo) {
+    constexpr float margin = 12, narrowest = 132;
+    const std::string word = word_of(jokbo.grade);
+    if (word.empty())
+        return false;
+    const bool multiple = jokbo.multi > 1;
+    mJokbo.set_sprite(word);
+    mJokbo.set_native_size();
+    m_objMulti.set_text(multiple ? fmt::format("x{}", jokbo.multi) : "");
+    const float words = mJokbo->size.x * mJokbo->scale.x;
+    const float digits = multiple ? m_objMulti.printed().w * m_objMulti->scale.x : 0;
+    mJokbo->position.x = -digits / 2;
+    m_objMulti->position.x = words / 2;
+    mJokboBG.set_sprite(multiple || mine() || big_grade(jokbo.grade) ? "pad-gold" : "pad-blue");
+    mJokboBG->size.x = std::max(narrowest, words + digits + 2 * margin);
+    label_flash.set_active(multiple);
+    bring_out(label);
+    return true;
+}
+
+void Player_05::EnableJokbo(Jokbo_05 jokbo, double ShowTime, double DisTime, std::string voice) {
+    naming.stop();
+    label.set_active(false);
+    naming = start(Name(jokbo, ShowTime, DisTime, std::move(voice)));
+}
+
+Routine Player_05::Name(Jokbo_05 jokbo, double ShowTime, double DisTime, std::string voice) {
+    using enum GRADE_POINT_05;
+    co_await seconds(ShowTime);
+    sound().speak(voice, chair().sex);
+    if (!write_label(jokbo))
+        co_return;
+    if (jokbo.multi > 1) {
+        play_clip(*label.object(), "SpecialJokboDown");
+        sound().play_after(.4, "GS_SPECIALGOLDEFF");
+        if (jokbo.grade >= int(_POKER) && jokbo.grade <= int(_ROYAL_SF))
+            sound().play("GS_SPECIAL_PEDIGREE3");
+    }
+    if (instant_grade(jokbo.grade))
+        co_return;
+    co_await seconds(DisTime - ShowTime);
+    co_await FadeAway(label);
+}
+
+// ---- amounts
+
+void Player_05::show_amount(int64_t won, double ShowTime, double DisTime, double rolling) {
+    counting.stop();
+    amount->Clear();
+    counting = start(Count(won, ShowTime, DisTime, rolling));
+}
+
+Routine Player_05::Count(int64_t won, double ShowTime, double DisTime, double rolling) {
+    co_await seconds(ShowTime);
+    bring_out(amount->object());
+    if (rolling > 0)
+        amount->roll(won, rolling);
+    else
+        amount->pop(won);
+    co_await seconds(DisTime - ShowTime);
+    co_await FadeAway(amount->object());
+}
+
+void Player_05::end_line() {
+    counting.stop();
+    amount->Clear();
+    hand().light_line(-1);
+    if (objMaubinEff->active())
+        return;
+    naming.stop();
+    label.set_active(false);
+}
+
+void Player_05::roll_total(int64_t to, double seconds, double delay) {
+    total_roll.stop();
+    const auto count = [this, from = shown_total, to](float share) { write_total(rolled(from, to, share)); };
+    total_roll = Tween(tweens().add(*this, {.seconds = seconds, .ease = Ease::out_cubic, .delay = delay}, count));
+}
+
+void Player_05::write_total(int64_t sum) {
+    constexpr float margin = 56, narrowest = 100, coin_inset = 15;
+    shown_total = sum;
+    if (!total->active())
+        bring_out(total);
+    total_text.set_text(dotted_gain(sum));
+    total_text.set_color(sum < 0 ? lost_color : won_color);
+    total.set_sprite(sum > 0 ? "pad-jade" : "pad-grey");
+    total->size.x = std::max(narrowest, total_text.printed().x + margin);
+    total_coin->position.x = coin_inset - total->size.x / 2;
+}
+
+void Player_05::show_result(int64_t won, double T, bool rolling) {
+    const double due = 1.5 * T;
+    end_line();
+    total_roll.stop();
+    fade_to(*total.object(), 0, {.seconds = T});
+    result->Clear();
+    if (rolling)
+        result->roll(won, T, due);
+    else
+        result->pop(won, due);
+    if (won > 0)
+        after(this, due, &Player_05::GameWinUser);
+}
+
+// ---- winners
+
+void Player_05::RoundWinUser(double WaitTime, bool MaubinUser) {
+    sparkling.stop();
+    sparkling = start(Sparkle(WaitTime, MaubinUser));
+}
+
+Routine Player_05::Sparkle(double WaitTime, bool endless) {
+    co_await seconds(WaitTime);
+    WinUserParticle.set_loop(endless);
+    WinUserParticle.play();
+}
+
+void Player_05::GameWinUser() {
+    sparkling.stop();
+    WinUserParticle.stop();
+    GameWinUserParticle.play();
+    set_winner(true);
+}
+
+// ---- the whole hand
+
+void Player_05::UserBingLung(double OpenTime, double ViewTime) {
+    hand().dim(ViewTime, OpenTime);
+    after(this, OpenTime + ViewTime, &Player_05::show_failed);
+}
+
+void Player_05::show_failed() {
+    sound().play("GS_BINHLUNG");
+    m_PlayerBingLungImg.set_active(true);
+}
+
+void Player_05::PartnerMaubinEffCreat() {
+    constexpr double moving_time = .5;
+    cancel(this, &Player_05::park_instant_win);
+    set_winner(true);
+    bring_out(objMaubinEff);
+    objMaubinEff->position = cards->object()->position;
+    objMaubinEff->scale = m_sprAllKillImg->scale;
+    play_clip(*objMaubinEff.object(), "MaubinhAni");
+    sound().play_after(instant_win_time, "GS_MOVINGMAUBIN");
+    after(this, instant_win_time, &Player_05::park_instant_win, moving_time);
+}
+
+// Beside the front line, where it hides no card.
+void Player_05::park_instant_win(double seconds) {
+    const Vec2 small = m_sprAllKillImg->scale * .46f;
+    move_to(*objMaubinEff.object(), m_PlayerBingLungImg->position, {.seconds = seconds});
+    scale_to(*objMaubinEff.object(), small, {.seconds = seconds});
+}
+
+void Player_05::AllKillEffCreat(double seconds) {
+    if (m_sprAllKillImg->active())
+        return;
+    bring_out(m_sprAllKillImg);
+    play_clip(*m_sprAllKillImg.object(), "Allkill");
+    sound().play("GS_ALLKILL_2");
+    sound().play_after(.2, "GS_ALLKILL_2");
+    fade_to(*m_sprAllKillImg.object(), 0, {.seconds = seconds, .ease = Ease::in_cubic, .delay = seconds});
+}

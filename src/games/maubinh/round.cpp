@@ -1,0 +1,53 @@
+#include "games/maubinh/round.hpp"
+#include <algorithm>
+
+int card_from(const st05_BCARD &card) {
+    const auto [number, suit] = card.stINFO;
+    return number >= 1 && number <= 13 && suit >= 1 && suit <= 4 ? card.stINFO.value() : unknown_card;
+}
+
+List<st05_BCARD> to_wire(Cards cards) {
+    List<st05_BCARD> list;
+    for (const int card : cards)
+        list.push_back({card == unknown_card ? st_CARD{unknown_card, unknown_card} : st_CARD::of(card), 1});
+    return list;
+}
+
+bool Holding_05::known() const { return std::ranges::count(cards, unknown_card) == 0; }
+
+std::vector<int> Holding_05::take(const List<st05_BCARD> &list, int line) {
+    const bool whole = list.size() >= slot_count;
+    const int first = whole ? 0 : first_slot(line);
+    const int count = std::min(int(list.size()), whole ? slot_count : cards_in_line(line));
+    std::vector<int> slots;
+    for (int i = 0; i < count; i++) {
+        cards[size_t(first + i)] = card_from(list[size_t(i)]);
+        slots.push_back(first + i);
+    }
+    return slots;
+}
+
+Holding_05 *Round_05::held_by(int serial) {
+    const auto found = hands.find(serial);
+    return found == hands.end() ? nullptr : &found->second;
+}
+
+bool Round_05::arranging() const {
+    return !comparing && (gStep == GAME_STEP_05::IS_MAKE || gStep == GAME_STEP_05::IS_MAKE_WAIT);
+}
+
+void Times_05::take(const List<st05_TIME> &list) {
+    for (const st05_TIME &entry : list)
+        if (size_t(entry.nINDEX) < seconds.size())
+            seconds[size_t(entry.nINDEX)] = seconds_from(entry.nTIME);
+}
+
+double seconds_from(int ms) { return std::clamp(ms / 1000., 0., 3600.); }
+
+int CoinCount(int Mult) {
+    constexpr std::pair<int, int> from_multiplier[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {0, 5}};
+    for (const auto &[least, coins] : from_multiplier)
+        if (Mult >= least)
+            return coins;
+    return 0;
+}

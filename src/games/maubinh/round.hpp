@@ -1,0 +1,66 @@
+#pragma once
+#include "games/maubinh/arrangement.hpp"
+#include "games/maubinh/messages.hpp"
+#include "games/maubinh/steps.hpp"
+#include <map>
+#include <optional>
+
+constexpr int unknown_card = 53;
+
+int card_from(const st05_BCARD &); // what is no card is unknown
+List<st05_BCARD> to_wire(Cards);
+
+// A line's or a hand's name, and how often it counts.
+struct Jokbo_05 {
+    int grade = 0, multi = 0;
+};
+
+// What is known of one who has been dealt in.
+struct Holding_05 {
+    explicit Holding_05(std::string id) : id(std::move(id)) { cards.fill(unknown_card); }
+
+    std::string id;
+    Arrangement cards;
+    bool submitted = false;
+    bool failed = false;                 // its lines are out of order
+    std::optional<Jokbo_05> instant_win; // a special hand of all 13 cards
+    std::array<bool, line_count> lost{};
+    std::optional<int64_t> total, result; // so far, and in the end
+
+    bool known() const; // every card
+    // The cards of one line, or of the whole hand if there are 13. Gives the slots that they went to.
+    std::vector<int> take(const List<st05_BCARD> &, int line = 0);
+};
+
+// One game, as the server has told it so far.
+struct Round_05 {
+    GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
+    std::map<int, Holding_05> hands; // by serial
+    int m_nResultNum = 0;            // lines that have been compared
+    bool bMiddleJoin = false;        // it was running when I came
+    bool rebuilt = false;            // from a snapshot, and no line has come since
+    bool comparing = false;          // the arrangements are final
+
+    // My own part in arranging
+    bool dealing = false, time_is_up = false, sent = false;
+    std::vector<int> AutoInfo; // the server's suggestion
+
+    int m_nRJackpotPos = -1; // who has won the jackpot, and the result with it
+    int64_t _ResultMoney = 0;
+
+    Holding_05 *held_by(int serial); // null: not in this game
+    bool arranging() const;
+};
+
+// Times that the server sends with a message, in seconds. One that it leaves out stays what it was.
+class Times_05 {
+  public:
+    void take(const List<st05_TIME> &);
+    double operator[](EM_TIME_05 which) const { return seconds[size_t(which)]; }
+
+  private:
+    std::array<double, size_t(EM_TIME_05::MAX_TIME)> seconds{};
+};
+
+double seconds_from(int ms); // from 0 to an hour
+int CoinCount(int Mult);     // that fly for a win which counts so often
