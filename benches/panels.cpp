@@ -15,16 +15,23 @@ const std::string nick = "Công Tằng Tôn Nữ Thị Hương Giang", words = "
 
 template <class Record> List<Record> many(const Record &record) { return List<Record>(rows, record); }
 
+// Without a display nothing waits for a picture: the driver would heap them up, and take its memory in some frame.
+void measure(Screen &screen, const std::function<void()> &before) {
+    screen.window.read();
+    screen.measure(before);
+}
+
 // The messages come in one frame, which has to read them, too.
 template <class... Message> void open(Screen &screen, const Message &...messages) {
     const std::pair<int, std::string> bodies[] = {{Message::ID, bytes_of(messages)}...};
-    screen.measure([&] {
+    measure(screen, [&] {
         for (const auto &[id, body] : bodies)
             LobbyHandlers::all().at(id)(body);
     });
     for (int frame = 0; frame < 20; frame++)
-        screen.measure();
-    cPopupManager::get().DeleteHighPopup();
+        measure(screen, [] {});
+    if (!cPopupManager::get().DeleteHighPopup())
+        throw std::runtime_error("a panel has not opened");
     screen.run(.3);
 }
 
