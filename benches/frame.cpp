@@ -71,8 +71,9 @@ class Bare {
                     v,
                     ~0u};
             };
-            table.window.quad(*s.page, {corner(r.x, r.y, s.u0, s.v0), corner(r.x + w, r.y, s.u1, s.v0),
-                                        corner(r.x + w, r.y + h, s.u1, s.v1), corner(r.x, r.y + h, s.u0, s.v1)});
+            table.window.quad(*s.page->texture(),
+                              {corner(r.x, r.y, s.u0, s.v0), corner(r.x + w, r.y, s.u1, s.v0),
+                               corner(r.x + w, r.y + h, s.u1, s.v1), corner(r.x, r.y + h, s.u0, s.v1)});
         }
         table.window.end();
         const Image card_sheet = table.window.read();

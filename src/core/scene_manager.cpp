@@ -1,6 +1,7 @@
 #include "core/scene_manager.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/motion/tween.hpp"
+#include "engine/scene/layout.hpp"
 #include "engine/scene/stage.hpp"
 
 COMPONENT(cSceneManager);
@@ -17,6 +18,7 @@ bool cSceneManager::LoadLevel(const std::string &aLevelName) {
         cover.color.a = 0;
         cover.add_component<cSceneManager>();
     }
+    want_art_of(aLevelName);
     Instance->_LevelName = aLevelName;
     Instance->asker = &stage().scene();
     if (!Fading())

@@ -120,6 +120,6 @@ void cAvtDownloader::JustSetManOrWoman(const Picture &texTarget, int nSEX) {
     if (!portrait)
         return texTarget.set_texture(nullptr);
     const auto &[page, u0, v0, u1, v1, size, left, top, right, bottom] = *portrait;
-    texTarget.set_texture(page, {u0, v0, u1 - u0, v1 - v0});
+    texTarget.set_texture(page->texture(), {u0, v0, u1 - u0, v1 - v0});
     texTarget.set_alpha(1);
 }

@@ -1,6 +1,8 @@
 #include "engine/basics/log.hpp"
 #include "engine/device/places.hpp"
 #include "engine/draw/atlas.hpp"
+#include "engine/scene/layout.hpp"
+#include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -50,8 +52,27 @@ TEST_F(Art, MissingOrBrokenPartsAreNamed) {
     write("dot 0 0 0 1 1 1 0 0 0 0\n", {"\1\0\0\0\1\0\0\0\5\0\0\0\x40\x10", 14});
     Atlases atlases(folder.path);
     LogCapture log;
-    EXPECT_NE(atlases.find("dot"), nullptr);
+    EXPECT_NE(atlases.find("dot")->page->texture(), nullptr);
     EXPECT_NE(log.text().find("art-0.page"), std::string::npos);
+}
+
+TEST_F(Art, TheNextSceneIsLoadedAheadAndTheLastOneLetGo) {
+    std::ofstream(folder.path / "One.xml") << R"(<scene><sprite sprite="bg-hub"/></scene>)";
+    std::ofstream(folder.path / "Two.xml") << R"(<scene><include file="part"/><art sprites="card-2"/></scene>)";
+    std::ofstream(folder.path / "part.xml")
+        << R"(<object><template name="t"><sprite sprite="bg-table"/></template></object>)";
+    Stage stage(&window, built_assets(), folder.path);
+    stage.change_scene("One");
+    stage.frame(.02);
+    EXPECT_EQ(stage.atlases->loaded(), 1u);
+    want_art_of("Two");
+    for (const size_t pages : {2, 3, 3}) {
+        stage.frame(.02);
+        EXPECT_EQ(stage.atlases->loaded(), pages);
+    }
+    stage.change_scene("Two");
+    stage.frame(.02);
+    EXPECT_EQ(stage.atlases->loaded(), 2u);
 }
 
 // A card is mostly white, also where one of its smaller copies is drawn.
@@ -63,10 +84,10 @@ TEST(BuiltArt, IsDrawnInAllSizes) {
     for (float scale : {1.f, .3f, .02f}) {
         const float x = s->size.x / 2 * scale, y = s->size.y / 2 * scale;
         window.begin({200, 200});
-        window.quad(*s->page, {{{-x, y}, s->u0, s->v0, ~0u},
-                               {{x, y}, s->u1, s->v0, ~0u},
-                               {{x, -y}, s->u1, s->v1, ~0u},
-                               {{-x, -y}, s->u0, s->v1, ~0u}});
+        window.quad(*s->page->texture(), {{{-x, y}, s->u0, s->v0, ~0u},
+                                          {{x, y}, s->u1, s->v0, ~0u},
+                                          {{x, -y}, s->u1, s->v1, ~0u},
+                                          {{-x, -y}, s->u0, s->v1, ~0u}});
         window.end();
         const Image i = window.read();
         int lit = 0;

@@ -20,7 +20,7 @@ struct Photos : WithWindow, Portal {
         return &o;
     }
     static TextureP photo(const char *name) { return cPictureManager::TexListFind(name, false); }
-    TextureP portrait(const char *sprite) { return stage.atlases->find(sprite)->page; }
+    TextureP portrait(const char *sprite) { return stage.atlases->find(sprite)->page->texture(); }
     static bool fetching() { return http().running() > 0; }
 };
 

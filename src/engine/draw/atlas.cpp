@@ -18,19 +18,13 @@ Atlases::Atlases(const std::filesystem::path &folder) {
         std::istringstream in(line);
         size_t page;
         float x, y, w, h, scale, l, t, r, b;
-        if (!(in >> name >> page >> x >> y >> w >> h >> scale >> l >> t >> r >> b) || scale <= 0 || page > 99)
+        if (!(in >> name >> page >> x >> y >> w >> h >> scale >> l >> t >> r >> b) || scale <= 0 || page > 999)
             throw std::runtime_error(fmt::format("{}:{}: not a sprite: {}", index.string(), number, line));
-        while (pages.size() <= page) {
-            const auto file = folder / fmt::format("art-{}.page", pages.size());
-            int32_t size[2]{};
-            std::ifstream(file, std::ios::binary).read(reinterpret_cast<char *>(size), sizeof size);
-            if (std::min(size[0], size[1]) < 1 || std::max(size[0], size[1]) > 8192)
-                throw std::runtime_error(fmt::format("A page of the art is missing or broken: {}", file.string()));
-            pages.push_back({file, size[0], size[1], nullptr});
-        }
-        const float pw = float(pages[page].w), ph = float(pages[page].h);
-        sprites[name] = {{nullptr, x / pw, y / ph, (x + w) / pw, (y + h) / ph, {w / scale, h / scale}, l, t, r, b},
-                         int(page)};
+        while (pages.size() <= page)
+            pages.push_back(std::make_unique<ArtPage>(folder / fmt::format("art-{}.page", pages.size())));
+        ArtPage *on = pages[page].get();
+        const float pw = float(on->w), ph = float(on->h);
+        sprites[name] = {on, x / pw, y / ph, (x + w) / pw, (y + h) / ph, {w / scale, h / scale}, l, t, r, b};
     }
 }
 
@@ -41,13 +35,8 @@ const SpriteInfo *Atlases::find(std::string_view name) const {
             report_missing("sprite", name);
         return nullptr;
     }
-    auto &[info, page] = i->second;
-    if (!info.page) {
-        if (!pages[page].texture)
-            pages[page].load();
-        info.page = pages[page].texture;
-    }
-    return &info;
+    i->second.page->wanted = true;
+    return &i->second;
 }
 
 std::vector<std::string_view> Atlases::names() const {
@@ -57,8 +46,46 @@ std::vector<std::string_view> Atlases::names() const {
     return all;
 }
 
+void Atlases::load_next() {
+    const auto next = std::ranges::find_if(pages, [](const auto &page) { return page->wanted && !page->loaded; });
+    if (next != pages.end())
+        (*next)->load();
+}
+
+void Atlases::want_none() {
+    for (const auto &page : pages)
+        page->wanted = false;
+}
+
+void Atlases::drop_unwanted() {
+    for (const auto &page : pages)
+        if (!page->wanted)
+            page->loaded = nullptr;
+}
+
+size_t Atlases::loaded() const {
+    return size_t(std::ranges::count_if(pages, [](const auto &page) { return bool(page->loaded); }));
+}
+
+// ---- a page
+
+ArtPage::ArtPage(std::filesystem::path from) : file(std::move(from)) {
+    int32_t size[2]{};
+    std::ifstream(file, std::ios::binary).read(reinterpret_cast<char *>(size), sizeof size);
+    w = size[0];
+    h = size[1];
+    if (std::min(w, h) < 1 || std::max(w, h) > 8192)
+        throw std::runtime_error(fmt::format("A page of the art is missing or broken: {}", file.string()));
+}
+
+const TextureP &ArtPage::texture() {
+    if (!loaded)
+        load();
+    return loaded;
+}
+
 // Strip by strip: a buffer for a whole page would cost more time than unpacking it.
-void Atlases::Page::load() {
+void ArtPage::load() {
     std::ifstream in(file, std::ios::binary);
     in.ignore(8);
     auto page = std::make_shared<Texture>(w, h, true);
@@ -72,10 +99,10 @@ void Atlases::Page::load() {
             if (!in.read(packed.data(), std::streamsize(packed.size())) ||
                 LZ4_decompress_safe(packed.data(), strip.data(), int(packed.size()), size) != size) {
                 log_line("{} is broken: its sprites stay invisible", file.string());
-                texture = std::make_shared<Texture>(Image{1, 1, {0, 0, 0, 0}}, false);
+                loaded = std::make_shared<Texture>(Image{1, 1, {0, 0, 0, 0}}, false);
                 return;
             }
             page->write(level, y, rows, reinterpret_cast<uint8_t *>(strip.data()));
         }
-    texture = page;
+    loaded = page;
 }

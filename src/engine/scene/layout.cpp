@@ -172,7 +172,7 @@ class Builder {
 void Builder::children(pugi::xml_node node, Object &o, const std::string &where) {
     for (auto child : node.children()) {
         std::string_view kind = child.name();
-        if (child.type() != pugi::node_element || kind == "style")
+        if (child.type() != pugi::node_element || kind == "style" || kind == "art")
             continue;
         if (kind == "clip") {
             auto *set = o.get<ClipSet>();

@@ -15,6 +15,7 @@
 //                                                                             than its own its docks hold to the new edges
 //     <include file="page-*"/>                                                  all files whose names begin so
 //     <template name="row"> <sprite .../> </template>                           built only when code clones it
+//     <art sprites="card-1 rank-1"/>                                            what code will show: loaded ahead of time
 //     <clip .../>                                                               see clip.hpp
 //   </scene>
 //
@@ -44,6 +45,9 @@
 // Texts that start with "$" are names of the text table: text="$T_LOGIN".
 
 std::unique_ptr<Object> build_layout(const std::string &file); // throws LayoutError naming file and path
+
+// Has the art loaded, over the next frames, that this layout names, with its includes, templates and clips.
+void want_art_of(const std::string &file);
 
 // Turns "$T_LOGIN" into words; whoever knows the texts installs it at start.
 extern std::function<std::string(std::string_view name)> layout_text;

@@ -49,6 +49,14 @@ void button(Object &o, const Attributes &e) {
     state.enter = e.flag("enter");
 }
 
+void side_by_side(const Object &button, Object &icon, Object &label) {
+    constexpr float edge = 18, smaller = .8f;
+    icon.size = icon.size * smaller;
+    icon.position.x = (icon.size.x - button.size.x) / 2 + edge;
+    label.size.x = std::max(0.f, label.size.x - icon.size.x - edge / 2);
+    label.position.x = icon.size.x / 2 + edge / 4;
+}
+
 void button_content(Object &o, const Attributes &e) {
     const std::string_view base = e.text("sprite");
     const bool gold = base.find("gold") != base.npos, face = base.starts_with("button") || base.starts_with("round");
@@ -74,6 +82,8 @@ void button_content(Object &o, const Attributes &e) {
         l.size = {std::max(0.f, o.size.x - 24), std::max(0.f, o.size.y - 12)};
         l.position = {0, lip};
         l.look = std::move(look);
+        if (Object *icon = o.find("icon")) // both: the icon stands before the words
+            side_by_side(o, *icon, l);
     }
 }
 

@@ -42,7 +42,8 @@ Stage::~Stage() {
 
 void Stage::frame(double seconds) {
     frames++;
-    if (!next.empty())
+    const bool entering = !next.empty();
+    if (entering)
         enter_scene();
     delta = seconds * time_scale;
     now += delta;
@@ -64,6 +65,8 @@ void Stage::frame(double seconds) {
     step_sound();
     if (window && !unseen)
         draw();
+    if (atlases && !unseen && !entering)
+        atlases->load_next();
     call(ending, &Component::frame_ended);
     scheduler().run(Wait::end);
     clear_graves();
@@ -156,7 +159,10 @@ template <class F> static void tell(std::initializer_list<Object *> roots, F f) 
 
 void Stage::enter_scene() {
     std::unique_ptr<Object> fresh;
+    if (atlases)
+        atlases->want_none();
     try {
+        want_art_of(next);
         fresh = build_layout(next); // binds, but calls nothing: a faulty layout leaves the old scene as it is
     } catch (const std::exception &e) {
         log_line("{}", e.what());
@@ -171,6 +177,8 @@ void Stage::enter_scene() {
     current->set_live(true);
     tell({lasting.get()}, [](Component &c) { c.scene_loaded(); });
     call_starts();
+    if (atlases)
+        atlases->drop_unwanted();
 }
 
 Object *Stage::find(std::string_view path) const {

@@ -37,7 +37,7 @@ void DigitsLook::draw(Object &o, Painter &p) {
     Rect at = printed(o);
     for (const SpriteInfo *i : sprites) {
         at.w = i->size.x * s;
-        p.quad(*i->page, at, i->u0, i->v0, i->u1, i->v1, {o.color.r, o.color.g, o.color.b, 1});
+        p.quad(*i->page->texture(), at, i->u0, i->v0, i->u1, i->v1, {o.color.r, o.color.g, o.color.b, 1});
         at.x += at.w + gap * s;
     }
 }

@@ -56,7 +56,8 @@ void InputLook::bar(Painter &p, const Rect &w, Rect r, const Color &color) const
     r = r.cut({scroll.x, scroll.y, w.w, w.h});
     if (const SpriteInfo *white = stage().atlases->find("white"); white && !r.empty()) {
         const float u = (white->u0 + white->u1) / 2, v = (white->v0 + white->v1) / 2;
-        p.quad(*white->page, {w.x + r.x - scroll.x, w.y + w.h + scroll.y - r.y - r.h, r.w, r.h}, u, v, u, v, color);
+        p.quad(*white->page->texture(), {w.x + r.x - scroll.x, w.y + w.h + scroll.y - r.y - r.h, r.w, r.h}, u, v, u, v,
+               color);
     }
 }
 

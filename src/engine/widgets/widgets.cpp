@@ -48,8 +48,8 @@ void SpriteLook::draw(Painter &p, const Rect &r, const Color &c) const {
     const float x1 = from == FillFrom::left ? f : 1, y1 = from == FillFrom::bottom ? f : 1;
     auto u = [&](float x) { return lerp(info->u0, info->u1, flip ? 1 - x : x); };
     auto v = [&](float y) { return lerp(info->v1, info->v0, y); };
-    p.quad(*info->page, {r.x + r.w * x0, r.y + r.h * y0, r.w * (x1 - x0), r.h * (y1 - y0)}, u(x0), v(y1), u(x1), v(y0),
-           c, blend());
+    p.quad(*info->page->texture(), {r.x + r.w * x0, r.y + r.h * y0, r.w * (x1 - x0), r.h * (y1 - y0)}, u(x0), v(y1),
+           u(x1), v(y0), c, blend());
 }
 
 // The part of the rectangle that a hand has not passed yet, from the top clockwise.
@@ -67,7 +67,8 @@ void SpriteLook::draw_pie(Painter &p, const Rect &r, const Color &c) const {
     const Vertex middle = corner({});
     for (float a = 1 - fill; a < 1;) { // pieces end at the corners of the rectangle
         const float b = std::min(1.f, std::floor((a + .125f) * 4 + 1 + 1e-4f) / 4 - .125f);
-        p.window.quad(*info->page, {middle, corner(edge(a)), corner(edge((a + b) / 2)), corner(edge(b))}, blend());
+        p.window.quad(*info->page->texture(), {middle, corner(edge(a)), corner(edge((a + b) / 2)), corner(edge(b))},
+                      blend());
         a = b;
     }
 }
@@ -89,8 +90,8 @@ void SpriteLook::draw_slices(Painter &p, const Rect &r, const Color &c) const {
     for (int i = 0; i < 3; i++)
         for (int j = 0; j < 3; j++)
             if (xs[j + 1] > xs[j] && ys[i] > ys[i + 1])
-                p.quad(*info->page, {xs[j], ys[i + 1], xs[j + 1] - xs[j], ys[i] - ys[i + 1]}, us[j], vs[i], us[j + 1],
-                       vs[i + 1], c, blend());
+                p.quad(*info->page->texture(), {xs[j], ys[i + 1], xs[j + 1] - xs[j], ys[i] - ys[i + 1]}, us[j], vs[i],
+                       us[j + 1], vs[i + 1], c, blend());
 }
 
 void Sprite::set_sprite(std::string_view name) const {
