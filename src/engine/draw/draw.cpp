@@ -165,6 +165,8 @@ void Window::Impl::open(const Options &o) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // else what pictures took while they were loaded is never given back
+    mallopt(M_TRIM_THRESHOLD,
+            8 << 20); // else what the driver takes for a frame is given back and fetched again each time
 #endif
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(fmt::format("No display: {}", SDL_GetError()));
