@@ -151,7 +151,7 @@ class Soak final : public Component {
         if (one_in(4))
             return Trouble::burst;
         if (may_leave && one_in(4))
-            return one_in(4) ? Trouble::long_pause : Trouble::drop;
+            return one_in(4) && finger->comes_back_from_a_long_pause() ? Trouble::long_pause : Trouble::drop;
         return one_in(8) ? Trouble::short_pause : Trouble::none;
     }
 

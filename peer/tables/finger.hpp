@@ -27,6 +27,7 @@ class Finger : public Component {
     virtual void check() = 0;                // before each of my moves: faces, counts, pot, turn
     virtual void check_result() { check(); } // before the clear
     virtual void check_cleared() {}          // after it
+    virtual bool comes_back_from_a_long_pause() const { return true; } // false: the game goes on to the login then
 
     // A finger's hands. Each waits a few seconds for its object to be shown and free, then throws.
     Routine tap(Weak<Object>); // where nothing covers it

@@ -12,18 +12,17 @@ struct stAniTickInfo {
     Sprite spr;
     std::string sprName;
     int64_t nSerial = 0;
-    int nID = 0;
     bool _bIsSprite;
 
     Vec2 orgPos, orgScale; // a sprite's scale is its size
     float orgAngle;
 
-    Vec2 curPos, step, from, to;
-    float curScale = 0, stepScale = 0, curRot = 0, stepRot = 0, curBlend = 0, tBlend = 0, stepBlend = 0;
-    Color color{0, 0, 0, 1};
-    int loopTransTurnCount = 0, AniCount = 0, saveAniCount = 0, ScaleCount = 0, RotationCount = 0, BlendCount = 0;
-    int ActionTurnFlip = 0;
-    uint32_t activeMode = 0;                                       // flags; 0: nothing moves
-    float frameTick = 0, framePerCheck = .01f, timerStartTick = 0; // seconds
+    Vec2 from, to; // the ends of its move
+    float curScale = 0, sScale = 0, stepRot = 0, sBlend = 0, tBlend = 0;
+    int AniCount = 0, ScaleCount = 0, RotationCount = 0, BlendCount = 0; // ticks that are left
+    int saveAniCount = 0, scale_ticks = 0, blend_ticks = 0;              // of one way
+    int loopTransTurnCount = 0;                                          // ways that are done
+    uint32_t activeMode = 0;                                             // flags; 0: nothing moves
+    float frameTick = 0, framePerCheck = .01f, timerStartTick = 0;       // seconds
     Reaction receiveEvent;
 };

@@ -1,0 +1,3 @@
+#include "benches/table_bench.hpp"
+
+static const TableBench xito("xito", "04");

@@ -1,0 +1,54 @@
+#pragma once
+#include "games/pokercommon/time_gauge.hpp"
+#include "games/xito/betting_gold.hpp"
+#include "games/xito/round.hpp"
+
+// The eight bet buttons and the pot. The server says what each button offers. A tap sends what the button showed when
+// the finger came down, and after it nothing more is sent until the server offers anew.
+class BetManager_04 final : public Component {
+  public:
+    void BetBtnSet(const st04_BUTTONSET &); // those of other buttons pass by
+    void offer_anew();
+    void disable_all();
+    void EnableAutoBg(bool Onoff); // the cover that says that the server bets for me
+
+    // ---- the round's pot
+    void settle();
+    void SetPotGold();              // its labels
+    void SetPotmoney(double nTime); // its chips grow to it, after so many seconds
+    Vec2 pot_place() const { return m_objPotGold->object()->canvas_position(); }
+
+    void BetTimeBoardOn(double time); // with a warning in its last fifth
+    void BetPanelOff();
+
+    void created() override;
+
+  private:
+    struct Offer {
+        BTN_STATE state = BTN_STATE::BTN_DISABLE;
+        int64_t money = 0;
+        bool operator==(const Offer &) const = default;
+    };
+    struct Place : Part {
+        Button spr_BetBox{this, ""};
+        Label word{this, "word"}, lb_BetLabel{this, "amount"};
+        Offer offer;
+    };
+    Widget panel{this, "panel"}, sprBlock{this, "panel/auto"};
+    Each<Place> places{this, "panel/places"};
+    Label lbBlock{this, "panel/auto/text"};
+    Ref<TimeGauge> betTimeBoard{this, "time"};
+    Widget pot{this, "/round/pot"}, call{this, "/round/pot/call"};
+    Label lbTotalMoney{this, "/round/pot/total/text"}, lbCallMoney{this, "/round/pot/call/text"};
+    Ref<PF_BETTING_GOLD_04> m_objPotGold{this, "/round/chips"};
+    Offer pressed;
+    bool bet_sent = false;
+    Task corAutoBg;
+
+    void show_buttons();
+    void BetBtnPress(size_t place);
+    void OnBet(size_t place);
+    void grow_pot();
+    void warn();
+    Routine AutoBgLabel();
+};

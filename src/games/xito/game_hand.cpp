@@ -1,0 +1,224 @@
+#include "engine/scene/stage.hpp"
+#include "games/xito/ceremony.hpp"
+#include "games/xito/choice_panel.hpp"
+#include "games/xito/game_main.hpp"
+#include "games/xito/sound.hpp"
+
+// From the deal to the result.
+
+using enum GAME_STEP_04;
+using enum BUTTONLIST_04;
+
+static constexpr double pot_delay = .3; // until the chips of a bet are nearly there
+
+void GameMain_04::listen_to_hands() {
+    on(this, &GameMain_04::_rec_Start);
+    on(this, &GameMain_04::_rec_CardAction);
+    on(this, &GameMain_04::_rec_CardRequest);
+    on(this, &GameMain_04::_rec_CurrentSun);
+    on(this, &GameMain_04::_rec_CurrentBet);
+    on(this, &GameMain_04::_rec_BetBtnSet);
+    on(this, &GameMain_04::_rec_UserBetting);
+    on(this, &GameMain_04::_rec_Result);
+}
+
+// ---- cards
+
+void GameMain_04::_rec_Start(const R_04_GAMESTART &start) {
+    round.clear();
+    round.gStep = IS_DIVIDE;
+    for (Hand_04 &hand : round.hands)
+        hand.bPlaying = false;
+    settle();
+
+    sound().EffPlay(SOUNDIDX_04::NS_START);
+    round.nSunPlayer = start.stSUNUSER.nSERIAL;
+    round.set_pot(start.stTOTAL);
+    round.SetRound(IS_DIVIDE);
+    for (const st04_USERBET &ante : start.lUSRBET) {
+        Player_04 *seat = player(ante.stUSER.nSERIAL);
+        if (!seat)
+            continue;
+        Chair &chair = *seating.chair(seat->serial());
+        chair.state = USERSTATE::US_PLAY;
+        chair.leaves = chair.stands_up = false;
+        seating.set_money(chair.serial, ante.stHAVEMONEY);
+        round.hands[chair.serial].bPlaying = true;
+        seat->show_marks();
+        seat->Betting(ante.stCHIPMONEY.value());
+    }
+    bets().SetPotGold();
+    bets().SetPotmoney(pot_delay);
+    cards->show_round_label();
+    deal(round.nSunPlayer, start.lDIVIDUSERCARD, 1, false);
+}
+
+// New cards are turned as they arrive: mine always, the others' if the deal is open and they are not the last.
+void GameMain_04::deal(int sun, const List<st04_DIVIDCARD> &dealt, size_t timed_by, bool open) {
+    std::vector<size_t> known;
+    for (const Hand_04 &hand : round.hands)
+        known.push_back(hand.cards.size());
+    for (const st04_DIVIDCARD &one : dealt) {
+        const Player_04 *seat = player(one.stUSER.nSERIAL);
+        if (!seat || !seat->hand().in())
+            continue;
+        Hand_04 &hand = round.hands[seat->serial()];
+        hand.nMyJokbo = one.nJOKBO;
+        round.take_cards(hand, one.lCARDS);
+        for (size_t order = known[seat->serial()]; order < hand.cards.size(); order++)
+            hand.cards[order].up = seat->mine() || (open && order + 1 < round.nMaxCard);
+    }
+    if (!dealt.empty())
+        cards->CardShareStart(sun, known, dealt[std::min(timed_by, dealt.size() - 1)]);
+}
+
+void GameMain_04::_rec_CardAction(const R_04_CARDACTION &action) {
+    using enum CMOVE_TYPE_04;
+    cards->end_deal();
+    sound().EffPlay(SOUNDIDX_04::NS_SORT);
+    for (const st04_DIVIDCARD &one : action.stCARDDATA.lDIVIDUSERCARD) {
+        Player_04 *seat = player(one.stUSER.nSERIAL);
+        if (!seat)
+            continue;
+        const bool turns = one.nMOVETYPE == CMOVETYPE_OPEN;
+        if (turns || seat->mine())
+            choice->ChoicePaneOff();
+        Hand_04 &hand = round.hands[seat->serial()];
+        const size_t known = hand.cards.size();
+        round.take_cards(hand, one.lCARDS);
+        for (Card_04 &card : hand.cards)
+            card.up |= turns || one.nMOVETYPE == CMOVETYPE_REFRESH;
+        if (turns && hand.cards.size() == known)
+            seat->MyCardSprOpenAni();
+        else
+            seat->lay_cards();
+    }
+}
+
+void GameMain_04::_rec_CardRequest(const R_04_CARDREQUEST &request) {
+    cards->end_deal();
+    choice->ChoicePaneOff();
+    round.nSunPlayer = request.stSUNUSER.nSERIAL;
+    end_betting();
+    if (GAME_STEP_04(request.nSTEP) < IS_OPEN)
+        deal(round.nSunPlayer, request.stCARDDATA.lDIVIDUSERCARD, 0, true);
+    else
+        open_hands(request.stCARDDATA.lDIVIDUSERCARD);
+}
+
+void GameMain_04::open_hands(const List<st04_DIVIDCARD> &opened) {
+    for (const st04_DIVIDCARD &one : opened) {
+        Player_04 *seat = player(one.stUSER.nSERIAL);
+        if (!seat || !seat->hand().in())
+            continue;
+        Hand_04 &hand = round.hands[seat->serial()];
+        const size_t known = hand.cards.size();
+        hand.nMyJokbo = one.nJOKBO;
+        round.take_cards(hand, one.lCARDS);
+        if (hand.cards.size() != known)
+            seat->lay_cards();
+        for (Card_04 &card : hand.cards)
+            card.up = true;
+        seat->MyCardSprOpenAni();
+    }
+}
+
+// ---- turns
+
+void GameMain_04::_rec_CurrentSun(const R_04_CURRENTSUN &sun) {
+    if (!player(sun.stSUNUSER.nSERIAL))
+        return;
+    round.dealer = sun.stSUNUSER.nSERIAL;
+    show_round_marks();
+}
+
+void GameMain_04::end_turn() {
+    if (Player_04 *seat = player(std::exchange(round.turn, -1)))
+        seat->stop_timer();
+}
+
+void GameMain_04::end_betting() {
+    end_turn();
+    round.rebuilt = false;
+    for (Hand_04 &hand : round.hands)
+        hand.bet = BTN_MAX;
+    show_round_marks();
+}
+
+void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
+    round.nSunPlayer = turn.stSUN.nSERIAL;
+    if (Player_04 *seat = player(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
+        end_turn();
+        round.turn = seat->serial();
+        round.turn_seconds = std::max<int>(turn.nTIME, 0) / 1000.;
+        round.turn_ends = stage().now + round.turn_seconds;
+        round.hands[round.turn].bet = BTN_MAX;
+        round.set_pot(turn.stCURRENT.stTOTAL);
+        seat->start_timer(round.turn_seconds);
+        bets().SetPotGold();
+        if (seat->mine())
+            bets().offer_anew();
+    }
+    show_round_marks();
+}
+
+void GameMain_04::_rec_BetBtnSet(const R_04_BETBUTTON &buttons) {
+    for (const st04_BUTTONSET &entry : buttons.lBTNS) {
+        bets().BetBtnSet(entry);
+        if (entry.nINDEX == BTN_CALL || entry.nINDEX == BTN_CHECK)
+            round.l_callMoney = sum_of(0, entry.stMONEY.value());
+    }
+    bets().offer_anew();
+    bets().SetPotGold();
+}
+
+void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
+    Player_04 *seat = player(bet.stCURRENT.stUSER.nSERIAL);
+    if (!seat)
+        return;
+    if (round.turn == seat->serial())
+        end_turn();
+    const int64_t prvePot = round.l_gamePotMoney;
+    round.set_pot(bet.stTOTAL);
+    seating.set_money(seat->serial(), bet.stCURRENT.stHAVEMONEY);
+    Hand_04 &hand = round.hands[seat->serial()];
+    hand.bet = BUTTONLIST_04(bet.nBETSTAT);
+    hand.bFold |= hand.bet == BTN_DIE;
+    hand.bAllin = seat->chair().money == 0;
+
+    if (hand.bet == BTN_DIE)
+        seat->FoldEff();
+    else
+        seat->Betting(bet.stCURRENT.stCHIPMONEY.value());
+    bets().SetPotGold();
+    if (round.l_gamePotMoney != prvePot)
+        bets().SetPotmoney(pot_delay);
+}
+
+// ---- the result
+
+void GameMain_04::_rec_Result(const R_04_RESULT &result) {
+    cards->end_deal();
+    squeeze().CheckPadOff();
+    if (result.nSTEP != IS_RESULT)
+        return cards->DelayJokboOn();
+    choice->ChoicePaneOff();
+    end_betting();
+    round.decided = true;
+    for (const st04_RESULT_INFO &entry : result.lRESULT) {
+        Player_04 *seat = player(entry.stUSER.nSERIAL);
+        if (!seat)
+            continue;
+        seating.set_money(seat->serial(), entry.stHAVEMONEY);
+        round.pay(round.hands[seat->serial()], entry, result.nLIVECNT > 1, seat->mine());
+        seat->show_result(entry.stSIDE.value());
+        if (entry.nRANK == 1 && entry.nSHOWJOKBOANI == 1) {
+            Hand_04 best;
+            round.take_cards(best, entry.lJOKBOCARD);
+            ceremony->EnableCeremony(best.values(), entry.nJOKBO);
+        }
+    }
+    cards->settle();
+    bets().SetPotGold();
+    bets().SetPotmoney(0);
+}

@@ -1,0 +1,178 @@
+#include "games/xito/game_main.hpp"
+#include "core/global_functions.hpp"
+#include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
+#include "engine/scene/stage.hpp"
+#include "games/common/social/panel_chat.hpp"
+#include "games/pokercommon/money_texts.hpp"
+#include "games/xito/ceremony.hpp"
+#include "games/xito/choice_panel.hpp"
+#include "games/xito/sound.hpp"
+#include "games/xito/ui_manager.hpp"
+
+COMPONENT(GameMain_04);
+
+using enum GAME_STEP_04;
+using enum BUTTONLIST_04;
+
+static constexpr double leaver_seconds = .5;
+
+static int place_before_mine(int serial, int mine, int chairs) {
+    return (std::max(mine, 0) + chairs - serial) % chairs;
+}
+
+static const TableKind xito{.family = 4,
+                            .place = place_before_mine,
+                            .buttons = {.heeded = {{int(BTN_MENU), "menu/toggle"},
+                                                   {int(BTN_EXIT), "menu/exit"},
+                                                   {int(BTN_SOUND_ON), "menu/sound"},
+                                                   {int(BTN_SOUND_OFF), "menu/sound"},
+                                                   {int(BTN_EMO), "face"},
+                                                   {int(BTN_CHAT), "chat"}},
+                                        .guide = int(BTN_HELP)},
+                            .money = PokerMoney::short_text,
+                            .gain = cGlobalFunctions::GetGameMoneyString,
+                            .profile_money = PokerMoney::short_text,
+                            .social = {.lock = EmoticonLock::from_tap,
+                                       .first_profile_button = int(BTN_LIKE),
+                                       .chat_sound = SOUNDIDX_04::NS_CHAT}};
+
+GameMain_04::GameMain_04() : GameMain(xito) {}
+
+GameMain_04::~GameMain_04() = default;
+
+Player_04 *GameMain_04::player(int serial) const { return static_cast<Player_04 *>(seat(serial)); }
+
+Player_04 *GameMain_04::me() const { return static_cast<Player_04 *>(my_seat()); }
+
+void GameMain_04::entered() {
+    for (Player *place : players)
+        places.push_back(static_cast<Player_04 *>(place));
+    round.hands.resize(seating.chairs().size());
+    holders.resize(round.hands.size());
+    if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<4>) {
+        const bool seven = room->nRULE1 == 1;
+        round.nMaxCard = seven ? 7 : 5;
+        ui().set_room("", (seven ? "[00FFF4]7Cây [FFFFFF]/ " : "[FFE63C]5Cây [FFFFFF]/ ") +
+                              PokerMoney::GetMoneyString(room->stMIN_BETMONEY.value(), true, true));
+    }
+
+    on(this, &GameMain_04::_rec_ChairState);
+    on(this, &GameMain_04::_rec_GameStep);
+    on(this, &GameMain_04::_rec_UserGameState);
+    listen_to_hands();
+    squeeze().revealed = {cards.get(), &CardManager_04::DelayJokboOn};
+    settle();
+
+    send(S_04_GAMESYNC{});
+    static_cast<UIManager_04 &>(ui()).sendAutoStopPacket();
+}
+
+// ---- the state on the screen
+
+void GameMain_04::settle_but_cards() {
+    squeeze().CheckPadOff();
+    ceremony->Reset();
+    if (!me() || round.gStep < IS_CHOICE || round.gStep > IS_CHOICE_WAIT)
+        choice->ChoicePaneOff();
+    settle_seats();
+    cards->settle();
+    bets().settle();
+    for (Player_04 *place : places)
+        place->settle_round();
+    if (Player_04 *seat = player(round.turn))
+        seat->start_timer(round.turn_seconds, round.turn_ends - stage().now);
+}
+
+void GameMain_04::settle() {
+    settle_but_cards();
+    for (Player_04 *place : places)
+        place->lay_cards();
+}
+
+void GameMain_04::show_round_marks() {
+    for (Player_04 *place : places)
+        place->show_round_marks();
+}
+
+void GameMain_04::came_back() {
+    round.rebuilt = round.label > 0;
+    settle();
+}
+
+void GameMain_04::away_too_long() {
+    connection_lost();
+    cSceneManager::LoadLevel(cGlobalInfos::_g_strLoginSceneName);
+}
+
+// ---- chairs
+
+void GameMain_04::chairs_changed() {
+    for (const Chair &chair : seating.chairs()) {
+        const std::string before = std::exchange(holders[chair.serial], chair.id);
+        Hand_04 &hand = round.hands[chair.serial];
+        if (before != chair.id && !before.empty()) {
+            hand = {};
+            if (round.turn == chair.serial)
+                end_turn();
+            if (const size_t place = place_of(chair.serial); place < places.size()) {
+                places[place]->settle_round();
+                places[place]->sweep_cards(leaver_seconds);
+            }
+        }
+        hand.bPlaying |= chair.playing();
+    }
+    show_round_marks();
+}
+
+void GameMain_04::_rec_ChairState(const R_04_CHAIRSTATE &) {
+    if (!cGlobalInfos::_g_bDeathMatch)
+        sound().EffPlay(SOUNDIDX_04::NS_IN);
+    sound_04().PlayInSound(places[0]->chair().sex);
+}
+
+void GameMain_04::levelled_up(Player &seat) {
+    if (seat.mine())
+        seat.LevelUp();
+}
+
+// ---- steps
+
+void GameMain_04::_rec_GameStep(const R_04_GAMESTEP &step) {
+    round.gStep = GAME_STEP_04(step.nSTEP);
+    switch (round.gStep) {
+    case IS_CHOICE: show_round_marks(); return choice->ChoicePanelOn(std::max<int>(step.nSTEPTIME, 0) / 1000.);
+    case IS_CARD4:
+    case IS_CARD5:
+    case IS_CARD6:
+    case IS_CARD7: round.SetRound(round.gStep); return cards->show_round_label();
+    case IS_GAME_END: return end_game();
+    default: return;
+    }
+}
+
+void GameMain_04::end_game() {
+    round.clear();
+    for (int serial = 0; serial < std::ssize(round.hands); serial++)
+        if (Chair *chair = seating.chair(serial); chair && chair->playing())
+            chair->state = USERSTATE::US_SIT;
+    bets().disable_all();
+    settle_but_cards();
+    cards->CardCollectStart();
+    Panel_Chat::Instance->UnlockEmoticon();
+    if (seating.sits())
+        send(S_04_GAMESYNC{});
+}
+
+void GameMain_04::_rec_UserGameState(const R_04_USERGAMESTATE &state) {
+    round.fill(state);
+    for (const Chair &chair : seating.chairs()) {
+        Hand_04 &hand = round.hands[chair.serial];
+        if (!chair.taken())
+            hand = {};
+        hand.bAllin = hand.in() && !hand.cards.empty() && chair.money == 0;
+        if (hand.bFold)
+            hand.bet = BTN_DIE;
+    }
+    settle();
+}

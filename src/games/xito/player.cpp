@@ -1,0 +1,218 @@
+#include "games/xito/player.hpp"
+#include "core/text_tables.hpp"
+#include "engine/motion/clip.hpp"
+#include "engine/motion/still.hpp"
+#include "games/pokercommon/hand_effects.hpp"
+#include "games/xito/game_main.hpp"
+#include "games/xito/sound.hpp"
+#include <fmt/format.h>
+
+COMPONENT(Player_04);
+
+using enum BUTTONLIST_04;
+
+namespace {
+
+constexpr float front_step = 36.225f, front_scale = .9f, side_step = 33.6f, side_scale = .75f;
+constexpr float folded_shade = .46f;
+constexpr Color hand_tint = Color::hex(0xB2E5FF);
+constexpr double bet_seconds = .4, result_seconds = 1;
+constexpr float plate_height = 68, win_plate_height = 112;
+
+struct BetMark {
+    BUTTONLIST_04 action;
+    LTEXTXITOIDX word;
+    std::string_view tone;
+};
+
+const BetMark *mark_of(BUTTONLIST_04 action) {
+    using enum LTEXTXITOIDX;
+    static constexpr BetMark marks[] = {{BTN_DIE, T_DIE, "grey"},       {BTN_CHECK, T_CHECK, "blue"},
+                                        {BTN_BBING, T_BBING, "jade"},   {BTN_CALL, T_CALL, "jade"},
+                                        {BTN_HALF, T_HALF, "gold"},     {BTN_DDANG, T_DDANG, "gold"},
+                                        {BTN_QUATER, T_QUATER, "gold"}, {BTN_FULL, T_FULL, "gold"}};
+    const auto found = std::ranges::find(marks, action, &BetMark::action);
+    return found == std::end(marks) ? nullptr : found;
+}
+
+const Round_04 &the_round() { return game_04().round; }
+
+} // namespace
+
+const Hand_04 &Player_04::hand() const {
+    static const Hand_04 none;
+    return taken() && size_t(serial()) < the_round().hands.size() ? the_round().hands[serial()] : none;
+}
+
+// ---- at once
+
+void Player_04::settle_round() {
+    still(*round.object());
+    sprBetEffBest.set_alpha(0);
+    flying_chips->Clear();
+    side_chips->Clear();
+    prveJokbo = hand().nMyJokbo;
+    show_round_marks();
+    show_hand_plate();
+    set_winner(hand().winner);
+    if (hand().score > 0)
+        score->show(hand().score);
+    else
+        score->Clear();
+}
+
+CardPose Player_04::pose(size_t order) const {
+    return {{float(order) * (front() ? front_step : side_step), 0}, 0, front() ? front_scale : side_scale};
+}
+
+void Player_04::lay_cards() {
+    for (size_t order = 0; order < cards.size(); order++) {
+        if (order >= hand().cards.size()) {
+            put_card_away(card(order));
+            continue;
+        }
+        lay_card(card(order), pose(order));
+        card(order).show(hand().cards[order].nCardValue, hand().cards[order].up);
+    }
+    SetJokboOn();
+}
+
+void Player_04::SetJokboOn() {
+    const bool marks = the_round().decided || (mine() && !game_04().squeeze().covers());
+    const size_t shaded = mine() && the_round().rebuilt ? the_round().first_cards() - 1 : 0;
+    for (size_t order = 0; order < hand().cards.size(); order++) {
+        const bool marked = marks && hand().cards[order].nJokboCard && hand().cards[order].up;
+        card(order).SetTintColor(hand().bFold     ? Card::folded
+                                 : order < shaded ? Card::earlier
+                                 : marked         ? hand_tint
+                                                  : Card::plain);
+    }
+}
+
+void Player_04::show_round_marks() {
+    sprSun.set_active(taken() && the_round().nSunPlayer == serial());
+    sprDealerMark.set_active(taken() && the_round().dealer == serial());
+    sprAllIn.set_active(hand().bAllin);
+    set_shade(hand().bFold ? folded_shade : 1);
+    show_bet_mark();
+}
+
+void Player_04::show_bet_mark() {
+    const BetMark *mark = mark_of(hand().bet);
+    sprBetEff.set_active(mark);
+    if (!mark)
+        return;
+    sprBetEff.set_sprite(fmt::format("tag-{}", mark->tone));
+    bet_tail.set_sprite(fmt::format("tail-{}", mark->tone));
+    sprBetEffLabel.set_text(LTEXTXITO::get(mark->word));
+    sprBetEffLabel.set_color(Color::hex(mark->tone == "gold" ? 0x4A2300 : 0xF4F7FF));
+}
+
+void Player_04::show_hand_plate() {
+    constexpr float name_scale = .62f, room_for_name = 340;
+    const Verdict verdict = hand().verdict;
+    const bool named = verdict != Verdict::none || (mine() && hand().nMyJokbo > 0);
+    hand_plate.set_active(named && !hand().bFold);
+    if (!hand_plate->active())
+        return;
+    const bool high = verdict == Verdict::win;
+    sprJokboLabelBack->size.y = high ? win_plate_height : plate_height;
+    sprJokboLabelBack->position.y = (sprJokboLabelBack->size.y - plate_height) / 2;
+    sprJokboLabel.set_active(verdict != Verdict::unshown);
+    sprJokboLabel.set_sprite(WinJokboLabelName(hand_index(hand().nMyJokbo)));
+    sprJokboLabel.set_native_size();
+    sprJokboLabel->size = sprJokboLabel->size * std::min(name_scale, room_for_name / sprJokboLabel->size.x);
+    sprJokboLabel->position.y = sprJokboLabelBack->size.y - plate_height + 4;
+    sprJokboLabel.set_color(verdict == Verdict::loss ? Card::earlier : Card::plain);
+}
+
+// ---- the turn
+
+void Player_04::update() {
+    m_sprBetTimerBG.set_active(on_turn());
+    if (!on_turn())
+        m_sprBetTimer.set_fill(0);
+    Player::update();
+}
+
+void Player_04::timer_runs(double, double left, double whole) { m_sprBetTimer.set_fill(float(left / whole)); }
+
+// ---- bets
+
+void Player_04::Betting(int64_t betMoney) {
+    roll_money(0);
+    show_round_marks();
+    sound_04().EffPlay(SOUNDIDX_04::NS_CHIP2);
+    sound_04().say_bet(hand().bet, chair().sex);
+    play_clip(*sprBetEff.object(), "BetEff");
+    stop_tweens(*sprBetEffBest.object());
+    sprBetEffBest.set_alpha(0);
+    if (hand().bet >= BTN_HALF && hand().bet <= BTN_FULL)
+        fade_to(*sprBetEffBest.object(), 1, {.seconds = .2, .delay = .3, .times = 2, .swing = true});
+    if (hand().bet != BTN_CHECK)
+        flying_chips->fly(betMoney, money_place(), game_04().bets().pot_place(), bet_seconds, 0, .3f);
+}
+
+void Player_04::FoldEff() {
+    roll_money(0);
+    show_round_marks();
+    show_hand_plate();
+    SetJokboOn();
+    sound_04().say_bet(BTN_DIE, chair().sex);
+    play_clip(*sprBetEff.object(), "BetEff");
+}
+
+// ---- cards
+
+void Player_04::turn_card(size_t order) {
+    if (order < hand().cards.size() && hand().cards[order].up)
+        card(order).CardOpen(hand().cards[order].nCardValue);
+}
+
+void Player_04::MyCardSprOpenAni() {
+    for (size_t order = 0; order < hand().cards.size(); order++)
+        turn_card(order);
+    SetJokboOn();
+}
+
+void Player_04::sweep_cards(double seconds) {
+    for (const Slot &slot : cards)
+        sweep_card(*slot.card.get(), seconds);
+}
+
+// ---- the hand's name
+
+void Player_04::say_hand() const { sound_04().say_hand(hand().nMyJokbo, GetMyTopCard(hand().values()), chair().sex); }
+
+void Player_04::announce_hand() {
+    if (std::exchange(prveJokbo, hand().nMyJokbo) == hand().nMyJokbo || hand().nMyJokbo < 1 || hand().bFold)
+        return;
+    say_hand();
+    if (hand().nMyJokbo >= int(GRADE_POINT_04::_TRIPLE))
+        sound_04().EffPlay(SOUNDIDX_04::NS_JOKBO);
+    sound_04().EffPlay(SOUNDIDX_04::NS_HIGH_JOKBO);
+    show_hand_plate();
+    play_clip(*hand_plate.object(), "unroll");
+}
+
+void Player_04::show_result(int64_t side_money) {
+    const Vec2 pot = game_04().bets().pot_place();
+    prveJokbo = hand().nMyJokbo;
+    roll_money(0);
+    SetJokboOn();
+    show_hand_plate();
+    if (hand().verdict != Verdict::none)
+        play_clip(*hand_plate.object(), "unroll");
+    if (hand().verdict == Verdict::win && !hand().bFold)
+        say_hand();
+    if (hand().score > 0)
+        score->pop(hand().score);
+    side_chips->fly(side_money, pot, money_place(), result_seconds, .4f, 0);
+    if (mine())
+        sound_04().EffPlay(hand().winner ? SOUNDIDX_04::NS_GETMONEY : SOUNDIDX_04::NS_LOSTMONEY);
+    if (!hand().winner)
+        return;
+    flying_chips->fly(hand().score, pot, money_place(), result_seconds, .4f, 0);
+    set_winner(true);
+    particle_WinEff.play();
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "games/common/seats/player.hpp"
+#include "games/common/show/number.hpp"
+#include "games/pokercommon/dealing.hpp"
+#include "games/xito/betting_gold.hpp"
+#include "games/xito/round.hpp"
+
+// A place at the Xi To table with its row of cards, its marks and the plate with its hand's name. All of it follows
+// the table's Round_04.
+class Player_04 final : public Player {
+  public:
+    const Hand_04 &hand() const;
+    bool front() const { return place() == 0; } // the large row at the lower edge: mine, unless I watch
+
+    // ---- at once
+    void settle_round(); // all but the cards; its shows end
+    void lay_cards();
+    void show_round_marks(); // sun, dealer, bet, all in, fold
+    void SetJokboOn();       // the cards' tints
+
+    // ---- shows of what the round holds already
+    void Betting(int64_t betMoney); // its word, its sound, and its chips to the pot
+    void FoldEff();
+    void turn_card(size_t order);
+    void MyCardSprOpenAni();
+    void announce_hand(); // mine, if it has changed
+    void show_result(int64_t side_money);
+    void sweep_cards(double seconds);
+
+    Card &card(size_t order) const { return *cards[order].card.get(); } // from 0
+    CardPose pose(size_t order) const;
+
+    void update() override;
+
+  private:
+    struct Slot : Part {
+        Ref<Card> card{this, ""};
+    };
+    Widget round{this, "round"};
+    Each<Slot> cards{this, "round/cards"};
+    Widget sprSun{this, "round/sun"}, sprDealerMark{this, "round/dealer-mark"}, sprAllIn{this, "round/all-in"};
+    Sprite sprBetEff{this, "round/bet"}, bet_tail{this, "round/bet/tail"}, sprBetEffBest{this, "round/bet/flash"};
+    Label sprBetEffLabel{this, "round/bet/word"};
+    Sprite m_sprBetTimerBG{this, "round/time"}, m_sprBetTimer{this, "round/time/fill"};
+    Widget hand_plate{this, "round/hand"};
+    Sprite sprJokboLabelBack{this, "round/hand/back"}, sprJokboLabel{this, "round/hand/name"};
+    Ref<Number> score{this, "round/score"};
+    Particles particle_WinEff{this, "round/win"};
+    Ref<PF_BETTING_GOLD_04> flying_chips{this, "round/chips"}, side_chips{this, "round/side-chips"};
+    int prveJokbo = -1; // the hand that has been announced
+
+    void show_bet_mark();
+    void show_hand_plate();
+    void say_hand() const;
+    void timer_runs(double before, double left, double whole) override;
+};

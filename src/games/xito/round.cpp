@@ -1,0 +1,70 @@
+#include "games/xito/round.hpp"
+
+using enum GAME_STEP_04;
+
+std::vector<int> Hand_04::values() const {
+    std::vector<int> all;
+    for (const Card_04 &card : cards)
+        all.push_back(card.nCardValue);
+    return all;
+}
+
+Hand_04 *Round_04::hand(int serial) { return size_t(serial) < hands.size() ? &hands[serial] : nullptr; }
+
+void Round_04::clear() {
+    for (Hand_04 &hand : hands)
+        hand = {.bPlaying = hand.bPlaying};
+    *this = {.nMaxCard = nMaxCard, .gStep = gStep, .hands = std::move(hands), .dealer = dealer};
+}
+
+void Round_04::SetRound(GAME_STEP_04 step) {
+    const int card_rounds = step < IS_CARD4 ? 0 : 1 + (int(step) - int(IS_CARD4)) / steps_per_card;
+    label = std::min(first_cards() + card_rounds, nMaxCard);
+}
+
+void Round_04::set_pot(Money total) { chips = l_gamePotMoney = sum_of(0, total.value()); }
+
+void Round_04::take_cards(Hand_04 &hand, const List<st04_CARD> &cards) const {
+    hand.cards.resize(std::min(cards.size(), nMaxCard));
+    for (size_t order = 0; order < hand.cards.size(); order++) {
+        const st04_CARD &given = cards[order];
+        hand.cards[order].nCardValue = card_value(given.nNO, given.nTYPE);
+        hand.cards[order].nJokboCard = given.nISJOKBO == 1 || given.nISJOKBO == 11;
+    }
+}
+
+void Round_04::fill(const R_04_USERGAMESTATE &state) {
+    const int64_t to_call = l_callMoney; // it comes with the buttons
+    clear();
+    gStep = GAME_STEP_04(state.nSTEP);
+    nSunPlayer = state.stSUNUSER.nSERIAL;
+    l_callMoney = to_call;
+    rebuilt = true;
+    set_pot(state.stTOTAL);
+    if (gStep >= IS_DIVIDE)
+        SetRound(gStep);
+    for (const st04_USERSTATE &player : state.lUSRBET) {
+        Hand_04 *into = hand(player.stUSER.nSERIAL);
+        if (!into)
+            continue;
+        *into = {.bPlaying = true, .bFold = player.nLIVE == 0};
+        take_cards(*into, player.lCARDS);
+        for (Card_04 &card : into->cards)
+            card.up = true;
+    }
+}
+
+void Round_04::pay(Hand_04 &hand, const st04_RESULT_INFO &result, bool compared, bool is_mine) {
+    const int64_t won = sum_of(0, result.stRESULT.value()), side = sum_of(0, result.stSIDE.value());
+    hand.nMyJokbo = result.nJOKBO;
+    hand.winner = result.nRANK == 1;
+    hand.score = hand.winner ? won : side;
+    if (won > 0)
+        chips = sum_of(chips, -sum_of(won, result.stBET.value()));
+
+    const bool gets = hand.winner || side > 0;
+    if (compared || (is_mine && gets))
+        hand.verdict = gets ? Verdict::win : Verdict::loss;
+    else
+        hand.verdict = hand.winner ? Verdict::unshown : Verdict::none;
+}

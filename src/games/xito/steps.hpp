@@ -1,0 +1,54 @@
+#pragma once
+
+// How far a hand is. Only the server moves it on; most steps have a twin in which it waits for their show.
+// clang-format off
+enum class GAME_STEP_04 {
+    IS_STOP, IS_READY, IS_START_WAIT,
+    IS_DM_ROUND_ANI, IS_DM_ROUND_ANI_WAIT, IS_DM_DEALER_ANI, IS_DM_DEALER_ANI_WAIT,
+    IS_DIVIDE, IS_DIVIDE_WAIT, IS_CHOICE, IS_CHOICE_WAIT, IS_CHOICE_OPEN, IS_CHOICE_OPEN_WAIT,
+    IS_CARD4, IS_CARD4_WAIT, IS_BET1, IS_BET1_WAIT, IS_BET1_END,
+    IS_CARD5, IS_CARD5_WAIT, IS_BET2, IS_BET2_WAIT, IS_BET2_END,
+    IS_CARD6, IS_CARD6_WAIT, IS_BET3, IS_BET3_WAIT, IS_BET3_END,
+    IS_CARD7, IS_CARD7_WAIT, IS_BET4, IS_BET4_WAIT, IS_BET4_END,
+    IS_BET_END_WAIT, IS_OPEN, IS_OPEN_WAIT, IS_RESULT, IS_RESULT_WAIT,
+    IS_RESULT_CHOICE_J, IS_RESULT_JACKPOT, IS_RESULT_JACKPOT_WAIT, IS_GAME_END, IS_STOP_WAIT,
+    IS_DM_REBUYIN, IS_DM_REBUYIN_WAIT, IS_DM_GIVEUP_ANI, IS_DM_GIVEUP_ANI_WAIT, IS_DM_EXILE_WAIT, IS_DM_RESULT,
+    IS_DM_RESULT_MONEY_ANI, IS_DM_RESULT_MONEY_ANI_WAIT, IS_DM_RESULT_WINNER_ANI, IS_DM_RESULT_WINNER_ANI_WAIT,
+    _STEP_MAX
+};
+
+// The server's numbers of buttons and bets.
+enum class BUTTONLIST_04 {
+    BTN_MENU, BTN_EXIT, BTN_SOUND_ON, BTN_SOUND_OFF, BTN_MENU_END, BTN_EMO, BTN_CHAT,
+    BTN_DIE, BTN_CHECK, BTN_BBING, BTN_CALL, BTN_HALF, BTN_DDANG, BTN_QUATER, BTN_FULL, BTN_ALL_IN,
+    BTN_ROOM_CHANGE, BTN_LIKE, BTN_FRIEND, BTN_FRIEND_BLOCK,
+    BTN_SEND_EMO1, BTN_SEND_EMO2, BTN_SEND_EMO3, BTN_SEND_EMO4, BTN_SEND_EMO5,
+    BTN_SEND_EMO6, BTN_SEND_EMO7, BTN_SEND_EMO8, BTN_SEND_EMO9, BTN_SEND_EMO10,
+    BTN_AUTO_SET, BTN_AUTO_CANCEL, BTN_HELP, BTN_AUTO_STYLE_1, BTN_AUTO_STYLE_2, BTN_AUTO_STYLE_3,
+    BTN_AUTO_START, BTN_AUTO_RAISE, BTN_MAX
+};
+
+// The hands; a mountain is the straight to the ace.
+enum class GRADE_POINT_04 {
+    _TOP, _ONEPAIR, _TWOPAIR, _TRIPLE, _STRAIGHT, _MAUNTAIN, _FLUSH, _FULLHOUSE, _POKER, _NORMAL_SF, _ROYAL_SF,
+    _JOKBO_MAX
+};
+// clang-format on
+static_assert(int(GAME_STEP_04::IS_GAME_END) == 41 && int(GAME_STEP_04::_STEP_MAX) == 53);
+static_assert(int(BUTTONLIST_04::BTN_MAX) == 38);
+
+enum class CMOVE_TYPE_04 { CMOVETYPE_DIVIDE, CMOVETYPE_OPEN, CMOVETYPE_REFRESH };
+
+constexpr int steps_per_card = int(GAME_STEP_04::IS_CARD5) - int(GAME_STEP_04::IS_CARD4);
+
+// The bets in the order of their buttons.
+constexpr BUTTONLIST_04 bet_places[] = {BUTTONLIST_04::BTN_DIE,   BUTTONLIST_04::BTN_CHECK, BUTTONLIST_04::BTN_QUATER,
+                                        BUTTONLIST_04::BTN_HALF,  BUTTONLIST_04::BTN_BBING, BUTTONLIST_04::BTN_CALL,
+                                        BUTTONLIST_04::BTN_DDANG, BUTTONLIST_04::BTN_FULL};
+
+// Which of the ten names a hand bears: a mountain is called a straight. -1 for what is no hand.
+constexpr int hand_index(int jokbo) {
+    if (jokbo < 0 || jokbo >= int(GRADE_POINT_04::_JOKBO_MAX))
+        return -1;
+    return jokbo - (jokbo >= int(GRADE_POINT_04::_MAUNTAIN));
+}
