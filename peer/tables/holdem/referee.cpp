@@ -150,7 +150,7 @@ void HoldemReferee::deal() {
     looking = true;
     for (Seat *seat : table.playing()) {
         name_hand(*seat);
-        table.ask(*seat, 10, 2.6);
+        table.ask(*seat, 9, 2.6);
     }
 }
 
