@@ -1,5 +1,7 @@
 #include "games/tienlencommon/kept_cards.hpp"
+#include "games/tienlensolo/local_records.hpp"
 #include "games/tienlensolo/scoring.hpp"
+#include "games/tienlensolo/seat_points.hpp"
 #include "tests/games/read_cards.hpp"
 #include <gtest/gtest.h>
 
@@ -94,6 +96,25 @@ TEST(SoloScoring, OddFactorsNeitherWipeOutNorOverflow) {
     EXPECT_EQ(Scoring(0, 5, penalties, 0).multiplier(), 10);
     penalties.insert(penalties.end(), 20, st_PENALTY_INFO{two, 255, {}});
     EXPECT_GT(Scoring(0, 5, penalties, 0).money(1'000'000'000), 1'000'000'000);
+}
+
+TEST(SoloRecords, AFormKeepsItsItemsUnlessAllIsCleared) {
+    stMAKEROOM_02 form{.nMaxUser = 2, .lItemList = {{}}};
+    form.clear(false);
+    EXPECT_EQ(form.nMaxUser, 4);
+    EXPECT_EQ(form.lItemList.size(), 1u);
+    form.clear(true);
+    EXPECT_TRUE(form.lItemList.empty());
+}
+
+TEST(SoloRecords, PointsOfLargerTables) {
+    std::string ranges;
+    for (int max : {10, 6, 4})
+        for (int seat = 0; seat < max; seat++)
+            ranges += std::to_string(SeatPoints::GetPosRangeByFixPos(max, seat));
+    EXPECT_EQ(ranges, "22211111222211121111");
+    EXPECT_EQ(SeatPoints::GetCenterOpenCardPos(2, 1), (Vec2{-55, 35}));
+    EXPECT_EQ(SeatPoints::GetOpenCardPos(6, 0, 3, 1).x, -30);
 }
 
 } // namespace

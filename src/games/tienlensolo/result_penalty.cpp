@@ -155,3 +155,24 @@ Routine ResultPenalty_02::ShowItem(Item item, int place, int64_t makes) {
     pRoll = tween(*this, {.seconds = MULTIPLIER_ROLLS}, &ResultPenalty_02::roll_multiplier);
     play_clip(*m_objMultiScale.object(), "pulse");
 }
+
+void ResultPenalty_02::AntiSet(int card_count, double time) {
+    endLbMoney = m_nAnti * card_count;
+    tween(*this, {.seconds = time, .ease = Ease::linear}, &ResultPenalty_02::roll_ante);
+}
+
+void ResultPenalty_02::roll_ante(float share) { m_lbAnti.set_text(short_money(rolled(m_nAnti, endLbMoney, share))); }
+
+void ResultPenalty_02::startCountAni(const Scoring &scoring) {
+    if (const int place = table()->place_of(scoring.loser); place >= 0)
+        start(ShowItem({Item::KEPT, scoring.count}, place, scoring.multiplier(0)));
+}
+
+Routine ResultPenalty_02::ResultMove(double delay, double time, int place) {
+    co_await seconds(delay);
+    const Vec2 home = m_numPanel->position;
+    const Vec2 seat = cards->positions().of(place).hand->position - resultPanel->position;
+    co_await until_ended(move_to(*m_numPanel.object(), seat, {.seconds = time}));
+    co_await until_ended(fade_to(*m_numPanel.object(), 0));
+    m_numPanel->position = home;
+}

@@ -17,9 +17,15 @@ class ResultPenalty_02 final : public Component {
     void count(const Scoring &, Times);
     void NumStart(const Scoring &, double seconds);
 
+    // ---- further shows, which no message starts yet
+    void AntiSet(int cards, double seconds);                     // the ante's label counts up to so many antes
+    void startCountAni(const Scoring &);                         // the number of cards flies in like an item
+    Routine ResultMove(double delay, double seconds, int place); // the money goes to that seat and fades
+
   private:
     int64_t m_nAnti = 0;
     int64_t _nowMulti = 1, m_nMulti = 1, _nGold = 0; // where the rolls start and end
+    int64_t endLbMoney = 0;
     Tween pRoll;
 
     Ref<CardManager> cards{this, "/round/cards"};
@@ -35,6 +41,7 @@ class ResultPenalty_02 final : public Component {
     void write_multiplier(int64_t);
     void roll_multiplier(float share);
     void roll_money(float share);
+    void roll_ante(float share);
     Vec2 source(const Scoring::Item &, int place) const;
     TableCard *card_of_item(const Scoring::Item &, int place) const; // the last one; null if the hand lacks it
     void _setHistory(const Scoring::Item &, int place);

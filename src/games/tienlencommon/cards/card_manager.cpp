@@ -11,7 +11,7 @@ COMPONENT(CardManager);
 namespace {
 constexpr int POOL = 104;
 constexpr float RAISED = 30;
-constexpr double ROW_MOVE = .1, FADE = .25, TINT = .3, TURN = .2;
+constexpr double ROW_MOVE = .1, FADE = .25, TINT = .3, TURN = .2, COLLECT = .3;
 constexpr double DECK_BUILD = .3, DEAL_REST = .5;
 constexpr Pose DECK{{0, -44}, 0, .8f};
 constexpr float LIFTED = 1.15f, LIFTED_BIG = 1.7f, LIFT_STEP = 30;
@@ -340,6 +340,12 @@ void CardManager::spread_hand(int place, double time) {
         hands[place][i]->set_Pos(positions().getCardPos(place, i, hands[place].size(), HELD));
         hands[place][i]->ObjCircleMove(positions().of(place).hand->position, end, time);
     }
+}
+
+void CardManager::HandCollecting(int place) {
+    const Pose pile = positions().on_circle(place, place == 2 ? 270 : 0);
+    for (TableCard *card : hands[place])
+        card->ObjCircleMove(positions().of(place).hand->position, pile, COLLECT);
 }
 
 void CardManager::MoveBack() {

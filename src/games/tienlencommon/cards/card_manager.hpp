@@ -36,6 +36,7 @@ class CardManager final : public Component {
     const CardRow &lay_closed(int place); // as it will lie open, but face down and without tints
     void open_hand(int place, double wait, double per_card);
     void spread_hand(int place, double seconds); // from its pile to the shape of an opened one
+    void HandCollecting(int place);              // another's fan closes
     void MoveBack();                             // my hand closes into a pile
 
     void created() override;
