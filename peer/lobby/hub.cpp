@@ -131,6 +131,7 @@ void show_hub(Player &me) {
     me.send(R_00_REF_OPTIONNEWCOUNT01{1, int(__BTNSTATE::ENABLE)});
     me.send(R_00_REF_SHOPTOOLTIP01{1, "Tặng 20%", int(__BTNSTATE::ENABLE)});
     show_saved_money(me);
+    did(me, "login");
     show_quest_count(me);
     me.send(R_00_DATA_MAINGUIDEINFO01{.nISDAYFIRSTLOGIN = std::exchange(me.part<Guide>().due, false),
                                       .nSAFEUSELEVEL = 3,

@@ -2,8 +2,10 @@
 #include "account/people/game_records.hpp"
 #include "account/shop/iap_manager.hpp"
 #include "account/shop/purchase_dialogs.hpp"
+#include "account/shop/save_money.hpp"
 #include "account/shop/shop.hpp"
 #include "core/config.hpp"
+#include "engine/device/options.hpp"
 #include "engine/scene/layout.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/messages_friend.hpp"
@@ -79,6 +81,42 @@ TEST_F(AccountPanels, AReceiptIsCutByItsKeys) {
     EXPECT_THAT((std::array{info.orderId, info.packageName, info.productId, info.androidProductKey}),
                 ElementsAre("12-3", "a.b", "gold", "t.k"));
     EXPECT_EQ(IAPManager_UI::ConvertProductToSendingInfo({"nonsense"}).orderId, "");
+    EXPECT_EQ(IAPManager_UI::ConvertProductToSendingInfo({R"("purchaseToken":"t.k"})"}).androidProductKey, "");
+}
+
+TEST_F(AccountPanels, AnOpenPurchaseAtTheStoreKeepsTheQuestionBack) {
+    open(R_00_SHOW_SHOP{});
+    PANEL_Shop &shop = *PANEL_Shop::Instance;
+    shop.DoneCheckUncompletedPurchase(true, true);
+    EXPECT_TRUE(has("shop/frame/retry"));
+    shop.DoneCheckUncompletedPurchaseForOnItmeClick(true, true);
+    run(.3);
+    EXPECT_FALSE(has("forms/question"));
+    EXPECT_EQ(text("dialogs/message-box/frame/message"), LTEXTUI::get(LTEXTUIIDX::IAP_FAILED_PURCHASE));
+    shop.DoneCheckUncompletedPurchaseForOnItmeClick(true, false);
+    EXPECT_TRUE(has("forms/question"));
+}
+
+TEST_F(AccountPanels, TheOfferGivesWayToTheQuestionTheShopOrTheSuccess) {
+    const R_00_SHOW_MYFEEBUY01 offer{.nDIAMONDSILVER = Money::of(2'200'000)};
+    open(offer);
+    PANEL_SaveMoney::Instance->SaveMoneyInit(true);
+    run(.3);
+    EXPECT_FALSE(has("offer"));
+    EXPECT_EQ(words("forms/question/frame/price"), "22,000 VND");
+    press("forms/question/frame/buy");
+    PANEL_SaveMoney::Instance->SaveMoneyInit(false);
+    EXPECT_THAT(asked(), ElementsAre(S_00_REQ_SHOPINFO01::ID));
+
+    for (const std::string button : {"ok", "close"}) {
+        open(offer);
+        PANEL_SuccessPurchase::Instance->Show({.nRECVALUE = Money::of(500)});
+        run(.3);
+        EXPECT_EQ(words("forms/success/frame/message"), "Success Receive500");
+        press("forms/success/frame/" + button);
+        EXPECT_FALSE(has("offer"));
+        EXPECT_EQ(has("get-gold/effect"), button == "close");
+    }
 }
 
 TEST_F(AccountPanels, RewardsWaitForTheirTurnAndEndOnTheNewestGold) {
@@ -126,6 +164,21 @@ TEST_F(AccountPanels, AWheelWithoutAnAnswerCanBeStoppedAgainOrLeft) {
     run(1);
     EXPECT_FALSE(has("wheel"));
     EXPECT_EQ(text("me/money"), "77");
+}
+
+TEST_F(AccountPanels, AWheelWhoseAnswerComesAfterTheCirclePaysOutBeforeItCloses) {
+    open(R_00_SHOW_FREECHALLENGERFORM01{1, 1000, 5000, 200, 1, 0});
+    press("wheel/frame/stop");
+    PANEL_Loading::StopLoading();
+    run(.1);
+    tell(R_00_SUCC_FREECHALLENGER01{Money::of(0), Money::of(2000), 0, 2});
+    EXPECT_FALSE(enabled("account/wheel/frame/close"));
+    run(4);
+    EXPECT_TRUE(enabled("account/wheel/frame/close"));
+    EXPECT_FALSE(has("wheel/frame/again"));
+    run(2);
+    EXPECT_FALSE(enabled("account/wheel/frame/stop"));
+    EXPECT_TRUE(has("wheel/frame/again"));
 }
 
 TEST_F(AccountPanels, NewsOfSingleFriendsCountsForTheTabThatIsShown) {
@@ -278,6 +331,31 @@ TEST_F(AccountPanels, UntouchedOptionsGoBackAsTheServerGaveThem) {
         EXPECT_EQ(report.nRECEIVEPUSH, messages);
     }
     EXPECT_EQ(Config::getInt(CONFIGIDX::FULL_SCREEN), screen);
+}
+
+TEST_F(AccountPanels, TheOptionsLeadToThePortalsPages) {
+    using enum __PLATFORMCODE;
+    const std::tuple<__PLATFORMCODE, std::string, std::string, const char *> cases[] = {
+        {PC, "customer/home", "openWeb", "home_page"},
+        {PC, "customer/social", "openWeb", "social_page"},
+        {PC, "privacy", "openWeb", "privacy_page"},
+        {PC, "questions", "openWeb", "questions_page"},
+        {ANDROID, "customer/mail", "runEMAIL", "support_email"},
+        {ANDROID, "privacy", "openWebClient", "privacy_page_mobile"}};
+    std::string opened;
+    const auto platform = cGlobalInfos::_g_ePlatformCode;
+    const auto device =
+        std::exchange(JavaCallTest::activity, [&](auto &method, auto &address) { opened = method + " " + address; });
+    for (const auto &[on, button, method, page] : cases) {
+        cGlobalInfos::_g_ePlatformCode = on;
+        open(R_00_SHOW_OPTION01{});
+        press("options/frame/tabs/info");
+        press("options/frame/pages/info/" + button);
+        EXPECT_EQ(opened, method + " " + setting(page));
+    }
+    JavaCallTest::JavaCookieReset();
+    JavaCallTest::activity = device;
+    cGlobalInfos::_g_ePlatformCode = platform;
 }
 
 TEST_F(AccountPanels, BestHandsTakeWhatFits) {

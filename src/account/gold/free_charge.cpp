@@ -44,6 +44,7 @@ class PANEL_FreeCharge final : public AccountPanel {
     Widget m_objArrow{this, "frame/wheel/arrow"}, m_sprLightEffect{this, "frame/wheel/lights"};
     Digits m_lbChargeMoney{this, "frame/amount"};
     Label m_lbTime{this, "frame/time"};
+    Widget next_turn{this, "frame/next"}, open_again{this, "frame/again"};
     Button m_sprStopBtn{this, "frame/stop", &PANEL_FreeCharge::OnStop};
     Particles particleGold{this, "frame/coins"};
     Widget m_sprCoinOutput{this, "frame/payout"}, m_sprCloseEffect{this, "beam"};
@@ -53,6 +54,7 @@ class PANEL_FreeCharge final : public AccountPanel {
     void AfterAnimation() override;
     void SetState(State);
     void SetRemainTime(double);
+    void ShowWaitIsOver(bool);
     void SetCloseButton(bool bIsEnable);
     void ShowAmount();
     void Follow(Routine);
@@ -73,6 +75,7 @@ void PANEL_FreeCharge::Show(const R_00_SHOW_FREECHALLENGERFORM01 &info) {
     ShowAmount();
     SetState(State::WAITING);
     SetRemainTime(info.nREMAINTIME);
+    ShowWaitIsOver(false);
     SetCloseButton(true);
     m_sprCoinOutput.set_active(false);
     m_sprCloseEffect.set_active(false);
@@ -104,6 +107,13 @@ void PANEL_FreeCharge::SetRemainTime(double time) {
     m_lbTime.set_text(fmt::format("{:02} : {:02}", int(_nRemainCount) / 60, int(_nRemainCount) % 60));
 }
 
+// The end of a wait does not start the wheel: only a new opening does.
+void PANEL_FreeCharge::ShowWaitIsOver(bool over) {
+    open_again.set_active(over);
+    next_turn.set_active(!over);
+    m_lbTime.set_active(!over);
+}
+
 void PANEL_FreeCharge::SetCloseButton(bool bIsEnable) {
     m_btnClose.set_enabled(bIsEnable);
     bDeleteHigh = bIsEnable;
@@ -115,8 +125,10 @@ void PANEL_FreeCharge::ShowAmount() {
 }
 
 void PANEL_FreeCharge::update() {
-    if (_nRemainCount > 0)
+    if (_nRemainCount > 0) {
         SetRemainTime(_nRemainCount - stage().delta);
+        ShowWaitIsOver(_nRemainCount == 0);
+    }
     if (state != State::SPINNING)
         return;
     const double turn_lasts = form.nSPEED > 0 ? form.nSPEED / 100. : 1;
@@ -153,6 +165,7 @@ void PANEL_FreeCharge::SuccessFreeCharge(const R_00_SUCC_FREECHALLENGER01 &resul
     if (!IsOpen() || state != State::STOPPED)
         return;
     m_sprStopBtn.set_enabled(false);
+    SetCloseButton(false); // it is back on where the circle went before this came
     Follow(SuccessAnimation(result.nREMAINTIME));
 }
 

@@ -28,7 +28,7 @@ static constexpr const char *ask_again = "1", *known_already = "2"; // answers o
 
 static std::string receipt_value(const std::string &receipt, const char *key, const char *next_key) {
     constexpr const char *punctuation = "\\\":,";
-    std::string value = between(receipt, key, next_key);
+    std::string value = receipt.find(next_key) == receipt.npos ? "" : between(receipt, key, next_key);
     value.erase(value.find_last_not_of(punctuation) + 1);
     return value.erase(0, value.find_first_not_of(punctuation));
 }
@@ -132,6 +132,12 @@ Routine IAPManager_UI::SendingToServerRoutine(Order order) {
         start(Report(IAP_CONFIRM_REQTIME_DELAYED));
 }
 
+// The number in "word('0')". Some other page with a script in it, such as a hotspot's login, has no code: "".
+static std::string CodeFilter(const std::string &page) {
+    const std::string code = between(page, "('", "')");
+    return code.find_first_not_of("-0123456789") == code.npos ? code : "";
+}
+
 // The web server's code; "" where none has come.
 static Download<std::string> WebLoadingCode(const InappLogInfo &info) {
     HttpRequest request =
@@ -142,8 +148,7 @@ static Download<std::string> WebLoadingCode(const InappLogInfo &info) {
                                                                   {"sid", g::_g_strLoginPassword},
                                                                   {"exectype", "N"}});
     request.seconds = std::max(check_patience, g::_g_fInappAuthTime);
-    return get(std::move(request),
-               [](const HttpReply &reply) { return between(reply.good ? reply.text : "", "('", "')"); });
+    return get(std::move(request), [](const HttpReply &reply) { return reply.good ? CodeFilter(reply.text) : ""; });
 }
 
 static void show_on_overlay(LTEXTUIIDX text) {
@@ -163,7 +168,7 @@ Routine IAPManager_UI::SendingToWebRoutine(Order order) {
             co_await seconds(ask_pause);
         code = co_await answer;
     }
-    if (code.empty())
+    if (code.empty() || code == ask_again) // left open, it is checked again; confirmed, its gold could be lost
         co_return show_on_overlay(IAP_FAILED_CONFIRM_RECEIPT);
     if (code == known_already && (order.purchase.deferred || GetProductState(order.purchase) != state_paid))
         co_return show_on_overlay(IAP_ALREADY_CONFIRM_RECEIPT);
