@@ -236,7 +236,7 @@ void GameMain_05::show_instant_win(const st05_RESULT_PART &entry, const LineShow
 
 // On a curve that bends upwards, or towards the middle where the way is steep.
 void GameMain_05::fly_coins(Vec2 from, Vec2 to, int count, double seconds, double delay) {
-    constexpr Vec2 bend{0, 90};
+    constexpr Vec2 bend{0, 20};
     coins().CoinEff(from, to, count, seconds, delay, lerp(from, to, .5f) * .8f + bend);
 }
 

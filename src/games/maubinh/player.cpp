@@ -215,6 +215,8 @@ void Player_05::PartnerMaubinEffCreat() {
     objMaubinEff->position = cards->object()->position;
     objMaubinEff->scale = m_sprAllKillImg->scale;
     play_clip(*objMaubinEff.object(), "MaubinhAni");
+    m_sprMaubinhRotateLight.set_alpha(0);
+    fade_to(*m_sprMaubinhRotateLight.object(), 1, {.seconds = 1});
     sound().play_after(instant_win_time, "GS_MOVINGMAUBIN");
     after(this, instant_win_time, &Player_05::park_instant_win, moving_time);
 }
@@ -224,6 +226,7 @@ void Player_05::park_instant_win(double seconds) {
     const Vec2 small = m_sprAllKillImg->scale * .46f;
     move_to(*objMaubinEff.object(), m_PlayerBingLungImg->position, {.seconds = seconds});
     scale_to(*objMaubinEff.object(), small, {.seconds = seconds});
+    fade_to(*m_sprMaubinhRotateLight.object(), 0, {.seconds = seconds});
 }
 
 void Player_05::AllKillEffCreat(double seconds) {

@@ -44,6 +44,7 @@ class Player_05 final : public Player {
     Sprite total{this, "round/total"}, total_coin{this, "round/total/coin"};
     Label total_text{this, "round/total/text"};
     Particles WinUserParticle{this, "round/sparks"}, GameWinUserParticle{this, "round/shower"};
+    Widget m_sprMaubinhRotateLight{this, "round/instant/rays"};
     Widget objMaubinEff{this, "round/instant"}, m_sprAllKillImg{this, "round/all-kill"};
 
     void cleared() override { show_round(nullptr); }
