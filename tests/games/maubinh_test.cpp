@@ -63,7 +63,8 @@ TEST(MauBinh, SaysHowMyLineHasDone) {
     EXPECT_EQ(said(_R_NONE, 13), "THREE_FLUSH");
     EXPECT_EQ(said(_R_WIN, 0, "2s Ad 9c", true), "AWIN_HIGHCARD1");
     EXPECT_EQ(said(_R_LOSE, 0, "2s Td 9c", true), "10LOSE_HIGHCARD");
-    for (const std::string &nothing : {said(_R_LOSE, 109), said(_R_WIN, 106), said(_R_NONE, 1), said(_R_WIN, 0, "2s 6d 3c")})
+    for (const std::string &nothing :
+         {said(_R_LOSE, 109), said(_R_WIN, 106), said(_R_NONE, 1), said(_R_WIN, 0, "2s 6d 3c")})
         EXPECT_EQ(nothing, "");
 }
 

@@ -28,6 +28,7 @@ const TableOrder time_order(
 MauBinhReferee::MauBinhReferee(Table &t) : Referee(t) {
     table.on(this, &MauBinhReferee::submitted);
     table.on(this, &MauBinhReferee::reported);
+    table.on(this, &MauBinhReferee::switched_auto);
     table.on(this, &MauBinhReferee::stand_up);
 }
 
@@ -94,6 +95,12 @@ void MauBinhReferee::act(Seat &player) {
         table.tell(player, R_05_AUTOJOKBO{player.user(), 0, to_wire(best)});
     else
         submit(player, best);
+}
+
+// The table asks only once a game; a client that has come back since has lost the suggestion.
+void MauBinhReferee::switched_auto(Seat &player, const S_05_REQ_AUTOSET &) {
+    if (player.automatic && player.playing && !player.asked())
+        act(player);
 }
 
 bool MauBinhReferee::obey(Seat &player, Words &words) {
@@ -188,7 +195,6 @@ void MauBinhReferee::clear() {
     now = IS_STOP;
     hands.clear();
     on_show.reset();
-    std::erase_if(gains, [this](const auto &entry) { return !table.find(entry.first); });
     table.step(int(IS_STOP_WAIT));
     table.step(int(IS_STOP));
 }

@@ -38,11 +38,10 @@ class MauBinhReferee final : public Referee {
 
     GAME_STEP_05 now = GAME_STEP_05::IS_STOP;
     int sun = -1, seconds_left = 0;
-    std::map<std::string, int64_t> gains; // at this table
-    std::optional<Said> on_show;          // for those who come meanwhile
+    std::optional<Said> on_show; // for those who come meanwhile
 
     Seat &seat(int serial) const { return *table.at(serial); }
-    st05_USERMONEY have(int serial) { return seat(serial).have(gains[seat(serial).person.nick]); }
+    st05_USERMONEY have(int serial) { return seat(serial).have(seat(serial).gain); }
     st05_TIME time(EM_TIME_05 which, int ms) const { return {int(which), table.ms(ms)}; }
 
     // Arranging
@@ -52,6 +51,7 @@ class MauBinhReferee final : public Referee {
     std::optional<Arrangement> own_cards(Seat &, const List<st05_BCARD> &);
     void submitted(Seat &, const S_05_SETJOKBO &);
     void reported(Seat &, const S_05_CARDINFO &);
+    void switched_auto(Seat &, const S_05_REQ_AUTOSET &);
     void stand_up(Seat &, const S_03_REQ_STANDUP &);
     void collect();
 

@@ -38,7 +38,7 @@ void MauBinhReferee::pay(Pairs &paid, int winner, int loser, int antes) {
         paid[{one, other}] += won;
         paid[{one, one}] += won;
         hands.at(one).total += won;
-        gains[seat(one).person.nick] += won;
+        seat(one).gain += won;
     }
 }
 
@@ -163,7 +163,7 @@ void MauBinhReferee::finish() {
     for (auto &[serial, hand] : hands) {
         const int64_t fee = table.take_fee(seat(serial).money(), hand.total);
         hand.total -= fee;
-        gains[seat(serial).person.nick] -= fee;
+        seat(serial).gain -= fee;
     }
     const auto best = std::ranges::max_element(hands, {}, [](const auto &entry) { return entry.second.total; });
     table.won(best->first, [this] { show_result(); });

@@ -1,7 +1,6 @@
 #include "games/maubinh/hand.hpp"
-#include "anim/curve.hpp"
 #include "engine/basics/random.hpp"
-#include "engine/motion/clip.hpp"
+#include "games/common/show/card_moves.hpp"
 #include "games/maubinh/game_main.hpp"
 
 COMPONENT(Hand_05);
@@ -51,17 +50,12 @@ void Hand_05::lay(double seconds) {
 
 void Hand_05::lay_card(int slot, double seconds, float zoom) {
     Object &object = *card(slot).object();
-    const float scale = (large ? large_scale : *card_scale) * zoom;
+    const CardPose pose{.place = home(slot), .scale = (large ? large_scale : *card_scale) * zoom};
+    if (seconds <= 0)
+        return ::lay_card(card(slot), pose);
     stop_tweens(object);
-    object.angle = 0;
     object.color.a = 1;
-    if (seconds <= 0) {
-        object.position = home(slot);
-        object.scale = {scale, scale};
-        return;
-    }
-    move_to(object, home(slot), {.seconds = seconds, .ease = Ease::out_cubic});
-    scale_to(object, {scale, scale}, {.seconds = seconds, .ease = Ease::out_cubic});
+    glide_card(card(slot), pose, seconds);
 }
 
 void Hand_05::enlarge(bool on, double seconds) {
@@ -72,17 +66,8 @@ void Hand_05::enlarge(bool on, double seconds) {
 // ---- movements
 
 void Hand_05::CardSprinkle(int slot, Vec2 from, double delay, double seconds, int value) {
-    constexpr Vec2 in_the_deck{.3f, .3f};
-    Object &object = *card(slot).object();
-    const auto fly = [&object, start = beside(object, from), end = home(slot), in_the_deck,
-                      scale = object.scale](float share) {
-        object.color.a = 1;
-        object.position = lerp(start, end, share);
-        object.angle = 180 * (1 - share);
-        object.scale = lerp(in_the_deck, scale, share);
-    };
-    object.color.a = 0;
-    tweens().add(object, {.seconds = seconds, .ease = Ease::out_cubic, .delay = delay}, fly);
+    constexpr float in_the_deck = .3f;
+    throw_card(card(slot), from, seconds, in_the_deck, delay);
     card(slot).show(Card::back);
     card(slot).CardOpen(value, .24, delay + seconds);
 }
