@@ -61,6 +61,7 @@ Routine CardManager_04::CardMove(size_t place, size_t order, Flight flight) {
     lay_card(card, seat.pose(order));
     card.show(Card::back, false);
     card.SetTintColor(Card::plain);
+    card.set_lit(false);
     hold_back(card);
     ++in_the_air;
     const Tween flying = fly(seat, order, flight);

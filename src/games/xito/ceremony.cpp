@@ -33,7 +33,8 @@ void CeremonyMgr_04::EnableCeremony(Cards cFrame, int jokbo) {
     window.set_active(true);
     swing_in(cFrame.first(std::min(cFrame.size(), SetJokboTitleAndHitCards(jokbo))));
     title->position = title_from;
-    move_to(*title.object(), is_straight_flush(jokbo) ? straight_flush_title : Vec2{},
+    hand->position = is_straight_flush(jokbo) ? straight_flush_title : Vec2{};
+    move_to(*title.object(), hand->position,
             {.seconds = .5, .ease = Ease::linear});
     uSprBg->scale = Vec2{1, 1} * (is_straight_flush(jokbo) ? 1.5f : 1.f);
     if (is_straight_flush(jokbo))

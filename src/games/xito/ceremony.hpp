@@ -12,13 +12,13 @@ class CeremonyMgr_04 final : public Component {
 
   private:
     Ref<AniTickMgr_04> ticks{this, ""};
-    Widget window{this, "window"}, title{this, "window/title"};
+    Widget window{this, "window"}, title{this, "window/title"}, hand{this, "window/hand"};
     Sprite uJTitle{this, "window/title/word"}, uSprBestAni{this, "window/title/banner"};
-    Sprite uSprPad{this, "window/pad"};
+    Sprite uSprPad{this, "window/hand/pad"};
     Widget uSprBg{this, "window/rays"};
     Particles uSprBgBest{this, "window/sparks"};
     Ref<EffectParticleSet> c_WinParticle{this, "window/title/effect"};
-    Each<Sprite> uSprCard{this, "window/cards"};
+    Each<Sprite> uSprCard{this, "window/hand/cards"};
 
     size_t SetJokboTitleAndHitCards(int jokbo); // how many cards show the hand
     void swing_in(Cards);

@@ -51,6 +51,8 @@ void Player_04::settle_round() {
     sprBetEffBest.set_alpha(0);
     flying_chips->Clear();
     side_chips->Clear();
+    plates().clear();
+    sprDraw.set_active(false);
     prveJokbo = hand().nMyJokbo;
     show_round_marks();
     show_hand_plate();
@@ -72,6 +74,7 @@ void Player_04::lay_cards() {
             continue;
         }
         lay_card(card(order), pose(order));
+        card(order).set_lit(false);
         card(order).show(hand().cards[order].nCardValue, hand().cards[order].up);
     }
     SetJokboOn();
@@ -179,6 +182,33 @@ void Player_04::sweep_cards(double seconds) {
     for (const Slot &slot : cards)
         sweep_card(*slot.card.get(), seconds);
 }
+
+void Player_04::SetCardShade(int level) {
+    constexpr Color shades[] = {Card::plain, Card::earlier, Card::folded};
+    for (size_t order = 0; order < hand().cards.size() && size_t(level) < std::size(shades); order++)
+        card(order).SetTintColor(shades[level]);
+}
+
+void Player_04::MyCardHideOnoff(bool hide) {
+    for (size_t order = 0; order < 3; order++)
+        card(order).object()->color.a = !hide;
+    if (hide)
+        hand_plate.set_active(false);
+}
+
+void Player_04::SetWinCard(bool on) {
+    for (size_t order = 0; order < hand().cards.size(); order++)
+        card(order).set_lit(on && hand().cards[order].nJokboCard && card(order).face_up());
+}
+
+void Player_04::BigCheck(size_t order) {
+    constexpr float depth = 5, speed = 30;
+    lay_card(card(order), pose(order));
+    move_to(*card(order).object(), pose(order).place - Vec2{0, depth},
+            {.seconds = depth / speed, .ease = Ease::linear, .times = 0, .swing = true});
+}
+
+void Player_04::SitDownCall() { table()->send(S_03_REQ_BUYIN_INFO{.nSIT_NO = place()}); }
 
 // ---- the hand's name
 

@@ -3,6 +3,7 @@
 #include "games/common/show/number.hpp"
 #include "games/pokercommon/dealing.hpp"
 #include "games/xito/betting_gold.hpp"
+#include "games/xito/money_plates.hpp"
 #include "games/xito/round.hpp"
 
 // A place at the Xi To table with its row of cards, its marks and the plate with its hand's name. All of it follows
@@ -27,6 +28,14 @@ class Player_04 final : public Player {
     void show_result(int64_t side_money);
     void sweep_cards(double seconds);
 
+    // ---- looks beside the round's, until the cards are laid or the seat is settled anew
+    void SetCardShade(int level);   // 0 plain, 1 grey, 2 dark
+    void MyCardHideOnoff(bool hide); // the first three cards, and the hand's name with them
+    void SetWinCard(bool on);        // a glow on the cards that make the hand
+    void BigCheck(size_t order);     // the card bobs
+    void DrawEff() const { sprDraw.set_active(true); }
+    MoneyPlates &plates() const { return *money_plates.get(); }
+
     Card &card(size_t order) const { return *cards[order].card.get(); } // from 0
     CardPose pose(size_t order) const;
 
@@ -47,10 +56,14 @@ class Player_04 final : public Player {
     Ref<Number> score{this, "round/score"};
     Particles particle_WinEff{this, "round/win"};
     Ref<PF_BETTING_GOLD_04> flying_chips{this, "round/chips"}, side_chips{this, "round/side-chips"};
+    Ref<MoneyPlates> money_plates{this, "round/plates"};
+    Widget sprDraw{this, "round/draw"};
+    Button btnSit{this, "sit", &Player_04::SitDownCall}; // off in the layout: the server seats those who watch
     int prveJokbo = -1; // the hand that has been announced
 
     void show_bet_mark();
     void show_hand_plate();
     void say_hand() const;
+    void SitDownCall();
     void timer_runs(double before, double left, double whole) override;
 };

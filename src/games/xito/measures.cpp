@@ -1,0 +1,39 @@
+#include "games/xito/measures.hpp"
+#include "core/global_functions.hpp"
+#include <fmt/format.h>
+
+float fan_angle(CardPosType_04 type) {
+    constexpr float step = 7.5f;
+    const int from_middle = int(CardPosType_04::Center) - int(type);
+    return std::abs(from_middle) <= 2 ? step * float(from_middle) : 0;
+}
+
+char GetMarkOfCard(int value) { return value >= 1 && value <= 52 ? "CDHS"[card_suit(value) - 1] : 'C'; }
+
+std::string GetHandCard(int value) {
+    return value >= 11 && value <= 14 ? std::string(1, "JQKA"[value - 11]) : std::to_string(value);
+}
+
+Vec2 GetOpenCardPos(int max, Vec2 seat, int dummyCnt, int order) {
+    constexpr float step = 30;
+    if (max != 10 || dummyCnt < 2 || dummyCnt > 3)
+        return {};
+    return seat + Vec2{step * (float(order) - float(dummyCnt + 1) / 2), 0};
+}
+
+float RoundSquare_04::width(float timerPer) const {
+    const float from_side = 1 - std::abs(8 * std::fmod(timerPer, .25f) - 1);
+    return std::min(2 * std::trunc(std::hypot(fRadius, from_side * fRadius)), std::trunc(fMaxWidth));
+}
+
+std::string MoneyTostr(int64_t money) {
+    constexpr std::pair<int64_t, char> units[] = {{1'000'000'000, 'B'}, {1'000'000, 'M'}, {1'000, 'K'}};
+    for (const auto &[worth, letter] : units)
+        if (const int64_t tenths = std::abs(money / (worth / 10)); tenths >= 10)
+            return fmt::format("{}{}.{}{}", money < 0 ? "-" : "", MoneyTostrComma(tenths / 10), tenths % 10, letter);
+    return std::to_string(money);
+}
+
+std::string MoneyTostrComma(int64_t money) {
+    return money < 0 ? std::to_string(money) : cGlobalFunctions::GetSeptString(money);
+}

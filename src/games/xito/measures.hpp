@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/basics/geometry.hpp"
+#include "games/common/cards.hpp"
+#include <string>
+
+// Small figures and texts of Xi To's cards, seats and money that follow from their arguments alone.
+
+enum class CardPosType_04 { BicLeft = 1, Left, Center, Right, BicRight }; // a card's place in a fan
+float fan_angle(CardPosType_04);                                          // 15 to -15 degrees; 0 of what is none
+
+char GetMarkOfCard(int value);      // C, D, H or S, for each thirteen values
+std::string GetHandCard(int value); // 2 to 10, J, Q, K, and A for 14
+
+// One of two or three cards that lie open at a seat, from 1; only tables of ten have such a row.
+Vec2 GetOpenCardPos(int max, Vec2 seat, int dummyCnt, int order);
+
+// The line of a turn's clock, which sweeps once round a square with cut corners.
+struct RoundSquare_04 {
+    float fRadius = 66, fMaxWidth = 174, fStartZRotate = 90;
+    float width(float timerPer) const;
+    float angle(float timerPer) const { return fStartZRotate - 360 * timerPer; }
+};
+
+std::string MoneyTostr(int64_t money);      // 999, 1.5K, -1.5M, 1,234.5B
+std::string MoneyTostrComma(int64_t money); // 1,234,567; -1234567

@@ -1,0 +1,275 @@
+#include "games/xito/game_main.hpp"
+#include "games/xito/ani_tick_mgr.hpp"
+#include "games/xito/measures.hpp"
+#include "tests/games/read_cards.hpp"
+#include "tests/games/sample_table.hpp"
+#include <gmock/gmock.h>
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using enum BUTTONLIST_04;
+
+TEST(XitoChips, StacksKeepTheWorthOfTheAmount) {
+    using Stacks = std::vector<ChipStack>;
+    const std::pair<int64_t, Stacks> cases[] = {{-5, {}},
+                                                {0, {}},
+                                                {7, {{0, 7}}},
+                                                {20, {{0, 10}, {1, 1}}},
+                                                {35, {{0, 5}, {0, 10}, {0, 10}, {1, 1}}},
+                                                {100, {{2, 1}}},
+                                                {390, {{1, 9}, {1, 10}, {2, 2}}},
+                                                {2'500, {{2, 5}, {2, 10}, {3, 1}}},
+                                                {2'050'000'000, {{8, 10}, {8, 10}, {7, 5}}},
+                                                {15'999'999'999, Stacks(14, {8, 10})}};
+    for (const auto &[money, stacks] : cases)
+        EXPECT_EQ(chip_stacks(money), stacks) << money;
+    for (int64_t money = 1; money < 6'000'000'000; money += money / 7 + 1) {
+        int64_t worth = 0;
+        for (const auto &[place, count] : chip_stacks(money))
+            worth += count * std::llround(std::pow(10, place));
+        EXPECT_EQ(worth, money);
+    }
+    EXPECT_EQ(chip_stacks(12'999'999'999).size(), 14u);
+}
+
+TEST(XitoMeasures, TextsAndTheClocksLine) {
+    const std::pair<int64_t, const char *> texts[] = {
+        {999, "999"}, {1'099, "1.0K"}, {-1'500'000, "-1.5M"}, {1'034'560'000'000, "1,034.5B"}};
+    for (const auto &[money, text] : texts)
+        EXPECT_EQ(MoneyTostr(money), text);
+    EXPECT_EQ(GetMarkOfCard(14), 'D');
+    EXPECT_EQ(GetOpenCardPos(10, {100, 7}, 2, 1), (Vec2{85, 7}));
+    EXPECT_EQ(RoundSquare_04().width(0), 132);
+    EXPECT_EQ(RoundSquare_04().width(.125f), 174);
+}
+
+namespace {
+
+struct XitoTicks : Dialogs {
+    XitoTicks() {
+        write("Three", R"(<object name="ticks" class="AniTickMgr_04"/><sprite name="card" sprite="a" at="10 0" size="10 10"/>)");
+        show("Three");
+    }
+    AniTickMgr_04 &ticks() { return *stage.find("ticks")->get<AniTickMgr_04>(); }
+    Object &card() { return *stage.find("card"); }
+    void frames(int count, double length = .02) {
+        while (count--)
+            stage.frame(length);
+    }
+};
+
+TEST_F(XitoTicks, ATrackTakesItsTicksHoweverLongTheFramesAre) {
+    ticks().UTIL_Move(card(), 4, {50, 0});
+    EXPECT_EQ(card().position.x, 50);
+    frames(3, .2);
+    EXPECT_FLOAT_EQ(card().position.x, 20);
+    frames(1, .004);
+    EXPECT_FLOAT_EQ(card().position.x, 20) << "too short for a tick";
+    frames(1);
+    EXPECT_EQ(card().position.x, 10);
+    EXPECT_FALSE(ticks().isThereAniList(card()));
+}
+
+TEST_F(XitoTicks, ThereAndBackTurnsTheSpriteAndKeepsAnAxis) {
+    ticks().UTIL_ScaleOneTurnFlipEx(card(), 2, 0, &card(), "b", AniTickMgr_04::aniEx_DisY);
+    frames(1);
+    EXPECT_EQ(Sprite(&card()).sprite(), "a");
+    frames(1);
+    EXPECT_EQ(card().scale, (Vec2{0, 1}));
+    EXPECT_EQ(Sprite(&card()).sprite(), "b");
+    frames(2);
+    EXPECT_EQ(card().scale, (Vec2{1, 1}));
+    EXPECT_EQ(ticks().GetSerial(card()), -1);
+
+    ticks().UTIL_Move(card(), 2, {30, 0}, AniTickMgr_04::aniEx_Loop);
+    frames(10);
+    EXPECT_EQ(card().position.x, 30);
+}
+
+TEST_F(XitoTicks, ADelayEndsInAnAlarmThatMayDeleteRecords) {
+    ticks().UTIL_SpriteTimerON(card(), &card(), .1f, true);
+    ticks().UTIL_Move(card(), 100, {50, 0});
+    const AniTickMgr_04::Which move = ticks().GetSerial(card()) + 1;
+    ticks().UTIL_TimeCallBack(card(), {&ticks(), &AniTickMgr_04::DelAniObject, move}, .2f);
+    frames(4);
+    EXPECT_FALSE(card().drawn);
+    frames(2);
+    EXPECT_TRUE(card().drawn);
+    frames(6);
+    EXPECT_FALSE(ticks().isThereAniList(card()));
+}
+
+// The real table, and a server that says what a test wants. I am Minh on chair 2; An sits on 3 and Lan on 0.
+struct XitoTable : SampleTable {
+    XitoTable() {
+        write("Login", "");
+        cGlobalInfos::_g_pacIntoRoomOK<4> =
+            std::make_shared<R_04_INTOROOMOK>(R_04_INTOROOMOK{.nMAXUSER = 5, .nSERIAL = 2, .nRULE1 = 1});
+        show("Lobby");
+        SubGameSocket.Connect("127.0.0.1", port);
+        settle(SubGameSocket);
+        stage.change_scene("Game04");
+        pass(.02);
+        say(R_04_CHAIRSTATE{{chair(0, "Lan"), chair(1, ""), chair(2, "Minh"), chair(3, "An"), chair(4, "")}});
+    }
+    ~XitoTable() { cGlobalInfos::_g_pacIntoRoomOK<4> = nullptr; }
+
+    static st04_DIVIDCARD dealt(int serial, const char *names, int stagger = 0) {
+        st04_DIVIDCARD one{.stUSER = {serial}, .nMOVE_TIME = 100, .nDELAY_TIME = stagger};
+        for (int card : read_cards(names))
+            one.lCARDS.push_back({card_number(card), card_suit(card)});
+        return one;
+    }
+    void start(int sun = 3, int stagger = 0) {
+        const auto ante = [](int serial) { return st04_USERBET{.stUSER = {serial}, .stHAVEMONEY = {Money::of(900)}}; };
+        say(R_04_GAMESTART{.stSUNUSER = {sun},
+                           .lUSRBET = {ante(0), ante(2), ante(3)},
+                           .lDIVIDUSERCARD = {dealt(0, "2s 3s 4s"), dealt(2, "5s 6s 7s", stagger), dealt(3, "8s 9s 2h")}});
+    }
+    void offer(BUTTONLIST_04 action, int64_t money) { say(R_04_BETBUTTON{{{int(action), 1, "", Money::of(money)}}}); }
+    bool shown(const std::string &path) { return stage.find(path)->live(); }
+    std::string seen(int place) { // how many cards, and how many of them face up
+        int all = 0, up = 0;
+        for (const auto &card : stage.find("seats/" + std::to_string(place) + "/round/cards")->children())
+            if (card->live() && card->color.a > 0) {
+                ++all;
+                up += card->get<Card>()->face_up();
+            }
+        return std::to_string(all) + "/" + std::to_string(up);
+    }
+    template <class M> std::vector<M> requests() {
+        settle(SubGameSocket);
+        std::vector<M> all;
+        for (const auto &packet : std::exchange(heard, {}))
+            if (packet.iProtocol == M::ID)
+                all.push_back(read<M>(packet.body));
+        return all;
+    }
+};
+
+TEST_F(XitoTable, TheDealGoesFromTheSunByFallingPlacesAndShowsOnlyMyCards) {
+    EXPECT_THAT(asked(), ElementsAre(40111, 40142));
+    start(3, 500);
+    pass(.3);
+    EXPECT_EQ(seen(4) + seen(2) + seen(0), "1/00/00/0");
+    pass(.5);
+    EXPECT_EQ(seen(4) + seen(2) + seen(0), "1/01/00/0");
+    pass(4);
+    EXPECT_EQ(seen(4) + seen(2) + seen(0), "3/03/03/3");
+}
+
+TEST_F(XitoTable, ANewHandWithoutAnEndOrASunBeginsCleanly) {
+    start(3, 500);
+    say(R_04_USERBATTING{.nBETSTAT = int(BTN_DIE), .stCURRENT = {.stUSER = {0}}});
+    start(200);
+    pass(1);
+    EXPECT_EQ(seen(4) + seen(2) + seen(0), "3/03/03/3");
+    EXPECT_FALSE(shown("seats/2/round/bet"));
+}
+
+TEST_F(XitoTable, ACardRoundLandsTheDealAndPassesWhoHasFoldedOrLeft) {
+    start(3, 500);
+    say(R_04_USERBATTING{.nBETSTAT = int(BTN_DIE), .stCURRENT = {.stUSER = {0}}});
+    say(R_04_CARDREQUEST{13, {2}, {{dealt(0, "2s 3s 4s 3h"), dealt(2, "5s 6s 7s 4h"), dealt(3, "8s 9s 2h 5h")}}});
+    pass(1);
+    EXPECT_EQ(seen(4) + seen(2) + seen(0), "4/13/04/4");
+    say(R_04_OTHERPLAYERLEFT{{3, "An"}});
+    say(R_04_CARDREQUEST{18, {2}, {{dealt(3, "8s 9s 2h 5h 6h")}}});
+    pass(1);
+    EXPECT_EQ(seen(4), "0/0");
+}
+
+TEST_F(XitoTable, ABetIsWhatItsButtonShowedAndIsSentOnce) {
+    const std::string call = "hud/bets/panel/places/5";
+    offer(BTN_CALL, 1'500'000);
+    EXPECT_EQ(text(call + "/amount"), "1.500K");
+    const Vec2 at = stage.find(call)->canvas_position();
+    stage.input({InputEvent::press, at});
+    pass(.02);
+    offer(BTN_CALL, 9'000'000);
+    stage.input({InputEvent::release, at});
+    pass(.02);
+    EXPECT_THAT(requests<S_04_USERBATTING>(), IsEmpty()) << "the amount changed under the finger";
+
+    tap(call);
+    tap(call);
+    const auto bets = requests<S_04_USERBATTING>();
+    ASSERT_EQ(bets.size(), 1u);
+    EXPECT_EQ(bets[0].nBETSTAT, int(BTN_CALL));
+}
+
+TEST_F(XitoTable, TheChoiceIsSentOnceAndNotAtAllWhenTheTimeIsOver) {
+    start();
+    say(R_04_GAMESTEP{9, 1000});
+    pass(1.1);
+    EXPECT_FALSE(shown("choice/panel"));
+    EXPECT_THAT(requests<S_04_CARDACTION>(), IsEmpty());
+
+    say(R_04_AUTOSET{1});
+    say(R_04_GAMESTEP{9, 5000});
+    pass(1.1);
+    EXPECT_EQ(requests<S_04_CARDACTION>().size(), 1u) << "by itself, after a fifth of the time";
+
+    say(R_04_GAMESTEP{9, 5000});
+    pass(.3);
+    tap("choice/panel/cards/2");
+    pass(2);
+    const auto chosen = requests<S_04_CARDACTION>();
+    ASSERT_EQ(chosen.size(), 1u);
+    EXPECT_EQ(chosen[0].nCARDPOS, 2);
+    EXPECT_EQ(chosen[0].stUSER.nSERIAL, 2);
+}
+
+TEST_F(XitoTable, TheLastCardOpensByItselfButNotAfterTheHand) {
+    st04_DIVIDCARD mine = dealt(2, "5s 6s 7s 4h 2d 9c 8c");
+    mine.nJOKBO = int(GRADE_POINT_04::_MAUNTAIN);
+    start();
+    say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+    pass(4.9);
+    EXPECT_FALSE(shown("seats/0/round/hand"));
+    pass(.4);
+    EXPECT_TRUE(shown("seats/0/round/hand"));
+    EXPECT_EQ(Sprite(stage.find("seats/0/round/hand/name")).sprite(), "word-straight");
+
+    start();
+    say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+    pass(1);
+    asked();
+    say(R_04_GAMESTEP{41, 0});
+    EXPECT_FALSE(shown("squeeze/board"));
+    EXPECT_THAT(asked(), Contains(40111));
+}
+
+TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
+    const st04_RESULT_INFO nobody{.stUSER = {4}, .nRANK = 1};
+    const st04_RESULT_INFO winner{.stUSER = {3}, .stRESULT = Money::of(700), .nRANK = 1, .nJOKBO = 2, .stHAVEMONEY = {Money::of(1600)}};
+    const st04_RESULT_INFO side{.stUSER = {0}, .stSIDE = Money::of(50), .nRANK = 2}, loser{.stUSER = {2}, .nRANK = 2};
+    const auto verdict = [](int serial) { return game_04().round.hands[serial].verdict; };
+    start();
+    say(R_04_RESULT{37, 3, {winner}});
+    EXPECT_EQ(text("seats/4/body/person/plate/money"), "900") << "not the step of a result";
+    say(R_04_RESULT{36, 3, {nobody, winner, side, loser}});
+    EXPECT_EQ(text("seats/4/body/person/plate/money"), "1.600");
+    EXPECT_THAT((std::array{verdict(3), verdict(0), verdict(2)}), ElementsAre(Verdict::win, Verdict::win, Verdict::loss));
+
+    start();
+    say(R_04_RESULT{36, 1, {winner, side, loser}});
+    EXPECT_THAT((std::array{verdict(3), verdict(0), verdict(2)}), ElementsAre(Verdict::unshown, Verdict::none, Verdict::none));
+    EXPECT_FALSE(shown("seats/4/round/hand/name"));
+}
+
+TEST_F(XitoTable, PlatesAddUpAShareAndGoWithTheHand) {
+    MoneyPlates &plates = game_04().me()->plates();
+    plates.ResultMoneyTakeAction(true, 300, .1, {}, {}, 0);
+    pass(.2);
+    plates.ResultMoneyTakeAction(true, 400, .1, {}, {}, .1);
+    pass(.3);
+    EXPECT_EQ(text("seats/0/round/plates/result/text"), "700");
+    plates.BetAction(5, 10, 1);
+    say(R_04_GAMESTEP{41, 0});
+    pass(1.2);
+    EXPECT_FALSE(shown("seats/0/round/plates/result") || shown("seats/0/round/plates/bet"));
+}
+
+} // namespace
