@@ -1,5 +1,5 @@
-#include "games/xito/game_main.hpp"
 #include "games/xito/ani_tick_mgr.hpp"
+#include "games/xito/game_main.hpp"
 #include "games/xito/measures.hpp"
 #include "tests/games/read_cards.hpp"
 #include "tests/games/sample_table.hpp"
@@ -48,7 +48,8 @@ namespace {
 
 struct XitoTicks : Dialogs {
     XitoTicks() {
-        write("Three", R"(<object name="ticks" class="AniTickMgr_04"/><sprite name="card" sprite="a" at="10 0" size="10 10"/>)");
+        write("Three",
+              R"(<object name="ticks" class="AniTickMgr_04"/><sprite name="card" sprite="a" at="10 0" size="10 10"/>)");
         show("Three");
     }
     AniTickMgr_04 &ticks() { return *stage.find("ticks")->get<AniTickMgr_04>(); }
@@ -123,9 +124,10 @@ struct XitoTable : SampleTable {
     }
     void start(int sun = 3, int stagger = 0) {
         const auto ante = [](int serial) { return st04_USERBET{.stUSER = {serial}, .stHAVEMONEY = {Money::of(900)}}; };
-        say(R_04_GAMESTART{.stSUNUSER = {sun},
-                           .lUSRBET = {ante(0), ante(2), ante(3)},
-                           .lDIVIDUSERCARD = {dealt(0, "2s 3s 4s"), dealt(2, "5s 6s 7s", stagger), dealt(3, "8s 9s 2h")}});
+        say(R_04_GAMESTART{
+            .stSUNUSER = {sun},
+            .lUSRBET = {ante(0), ante(2), ante(3)},
+            .lDIVIDUSERCARD = {dealt(0, "2s 3s 4s"), dealt(2, "5s 6s 7s", stagger), dealt(3, "8s 9s 2h")}});
     }
     void offer(BUTTONLIST_04 action, int64_t money) { say(R_04_BETBUTTON{{{int(action), 1, "", Money::of(money)}}}); }
     bool shown(const std::string &path) { return stage.find(path)->live(); }
@@ -243,7 +245,8 @@ TEST_F(XitoTable, TheLastCardOpensByItselfButNotAfterTheHand) {
 
 TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
     const st04_RESULT_INFO nobody{.stUSER = {4}, .nRANK = 1};
-    const st04_RESULT_INFO winner{.stUSER = {3}, .stRESULT = Money::of(700), .nRANK = 1, .nJOKBO = 2, .stHAVEMONEY = {Money::of(1600)}};
+    const st04_RESULT_INFO winner{
+        .stUSER = {3}, .stRESULT = Money::of(700), .nRANK = 1, .nJOKBO = 2, .stHAVEMONEY = {Money::of(1600)}};
     const st04_RESULT_INFO side{.stUSER = {0}, .stSIDE = Money::of(50), .nRANK = 2}, loser{.stUSER = {2}, .nRANK = 2};
     const auto verdict = [](int serial) { return game_04().round.hands[serial].verdict; };
     start();
@@ -251,11 +254,13 @@ TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "900") << "not the step of a result";
     say(R_04_RESULT{36, 3, {nobody, winner, side, loser}});
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "1.600");
-    EXPECT_THAT((std::array{verdict(3), verdict(0), verdict(2)}), ElementsAre(Verdict::win, Verdict::win, Verdict::loss));
+    EXPECT_THAT((std::array{verdict(3), verdict(0), verdict(2)}),
+                ElementsAre(Verdict::win, Verdict::win, Verdict::loss));
 
     start();
     say(R_04_RESULT{36, 1, {winner, side, loser}});
-    EXPECT_THAT((std::array{verdict(3), verdict(0), verdict(2)}), ElementsAre(Verdict::unshown, Verdict::none, Verdict::none));
+    EXPECT_THAT((std::array{verdict(3), verdict(0), verdict(2)}),
+                ElementsAre(Verdict::unshown, Verdict::none, Verdict::none));
     EXPECT_FALSE(shown("seats/4/round/hand/name"));
 }
 

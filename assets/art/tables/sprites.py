@@ -14,7 +14,8 @@ FELTS = {  # middle, half way, edge, step under the rim, lines; Tiến Lên keep
     "solo": ("#3F78DC", "#20499E", "#0E2258", "#081438", "#A8C6FF"), "holdem": ("#7660CE", "#46339A", "#1F1554", "#130C38", "#C9BAFF"),
     "xito": ("#B0742C", "#764414", "#351A06", "#221003", "#FFD9A0"), "maubinh": ("#24A0B0", "#0F6878", "#06323E", "#032028", "#9AEAF4"),
     "domino": ("#6C8AC4", "#3C5590", "#1B2850", "#0E162E", "#C5D4F7")}
-HOLDEM_LACKS = r'<use href="#drum".*?/>|<rect[^>]*url\(#room\)[^>]*/>'  # its name stands in the middle, and its room is apart
+ROOM = r'<rect[^>]*url\(#room\)[^>]*/>'
+FELT_LACKS = {"holdem": rf'<use href="#drum".*?/>|{ROOM}', "xito": ROOM}  # their room is apart; Hold'em's name stands in the middle
 TONES = {  # light, middle, dark, lip. Gold raises, jade calls, blue checks, grey folds, red is all in
     "gold": ("#FFE08C", "#F8C244", "#ECA526", "#9A5C08"), "jade": ("#3FC48D", "#1C9466", "#14784F", "#073528"),
     "blue": ("#6C97F0", "#3C60BA", "#2A4890", "#0F1D46"), "grey": ("#7E8DB0", "#5A698F", "#47557A", "#1C2642"),
@@ -86,7 +87,7 @@ def sprites():
     yield from faces()
     for game, (middle, half, edge, step, lines) in FELTS.items():
         felt = swap(read("bg-table"), {"#2B9C6B": middle, "#14704C": half, "#073528": edge, "#04241B": step, "#7FE0B2": lines, "#8FF0C2": lines})
-        yield f"bg-table-{game}", re.sub(HOLDEM_LACKS, "", felt) if game == "holdem" else felt
+        yield f"bg-table-{game}", re.sub(FELT_LACKS[game], "", felt) if game in FELT_LACKS else felt
     for up in range(7):
         yield f"bone-die-{up}", fill(read("bone-die"), pips(up, 40, 36, 16, 16))
         for down in range(7):

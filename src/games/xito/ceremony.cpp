@@ -34,8 +34,7 @@ void CeremonyMgr_04::EnableCeremony(Cards cFrame, int jokbo) {
     swing_in(cFrame.first(std::min(cFrame.size(), SetJokboTitleAndHitCards(jokbo))));
     title->position = title_from;
     hand->position = is_straight_flush(jokbo) ? straight_flush_title : Vec2{};
-    move_to(*title.object(), hand->position,
-            {.seconds = .5, .ease = Ease::linear});
+    move_to(*title.object(), hand->position, {.seconds = .5, .ease = Ease::linear});
     uSprBg->scale = Vec2{1, 1} * (is_straight_flush(jokbo) ? 1.5f : 1.f);
     if (is_straight_flush(jokbo))
         uSprBgBest.play();

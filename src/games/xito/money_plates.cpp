@@ -20,11 +20,14 @@ void MoneyPlates::TipAction(int64_t tipMoney, Vec2 to, double time) {
     flying->fly(tipMoney, BetKind::none, seat->money_place(), to, {.seconds = time});
 }
 
-void MoneyPlates::ResultMoneyTakeAction(bool is_paid, int64_t actionMoney, double time, Vec2 startPos, Vec2 endPos, double delayTime) {
+void MoneyPlates::ResultMoneyTakeAction(bool is_paid, int64_t actionMoney, double time, Vec2 startPos, Vec2 endPos,
+                                        double delayTime) {
     if (!is_paid)
         bet->show(0);
     flying->fly(actionMoney, BetKind::none, startPos, endPos,
-                {.seconds = time, .delay = delayTime, .done = {this, &MoneyPlates::WinResActionEnd, is_paid ? actionMoney : 0}});
+                {.seconds = time,
+                 .delay = delayTime,
+                 .done = {this, &MoneyPlates::WinResActionEnd, is_paid ? actionMoney : 0}});
 }
 
 void MoneyPlates::WinResActionEnd(int64_t money) {

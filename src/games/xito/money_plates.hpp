@@ -9,7 +9,8 @@ class MoneyPlates final : public Component {
     void BetAction(int64_t betMoney, int64_t sumBetMoney, double betSpeed); // from the money to the bet
     void TipAction(int64_t tipMoney, Vec2 to, double time);
     // Between two places on the canvas. Where it `is_paid`, the amount adds to the seat's share when it lands.
-    void ResultMoneyTakeAction(bool is_paid, int64_t actionMoney, double time, Vec2 startPos, Vec2 endPos, double delayTime);
+    void ResultMoneyTakeAction(bool is_paid, int64_t actionMoney, double time, Vec2 startPos, Vec2 endPos,
+                               double delayTime);
     void ResultMoneySum(int64_t resSumMoney, double time);       // the share lies on, as a bet does
     void ResultMoneySumSecond(int64_t resSumMoney, double time); // or goes into the money that the chair has now
     void ReByIn();                                               // the money blinks, and rolls to the chair's

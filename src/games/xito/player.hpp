@@ -29,7 +29,7 @@ class Player_04 final : public Player {
     void sweep_cards(double seconds);
 
     // ---- looks beside the round's, until the cards are laid or the seat is settled anew
-    void SetCardShade(int level);   // 0 plain, 1 grey, 2 dark
+    void SetCardShade(int level);    // 0 plain, 1 grey, 2 dark
     void MyCardHideOnoff(bool hide); // the first three cards, and the hand's name with them
     void SetWinCard(bool on);        // a glow on the cards that make the hand
     void BigCheck(size_t order);     // the card bobs
@@ -59,7 +59,7 @@ class Player_04 final : public Player {
     Ref<MoneyPlates> money_plates{this, "round/plates"};
     Widget sprDraw{this, "round/draw"};
     Button btnSit{this, "sit", &Player_04::SitDownCall}; // off in the layout: the server seats those who watch
-    int prveJokbo = -1; // the hand that has been announced
+    int prveJokbo = -1;                                  // the hand that has been announced
 
     void show_bet_mark();
     void show_hand_plate();

@@ -56,7 +56,8 @@ void Round_04::fill(const R_04_USERGAMESTATE &state) {
 
 void Round_04::pay(Hand_04 &hand, const st04_RESULT_INFO &result, bool compared, bool is_mine) {
     const int64_t won = sum_of(0, result.stRESULT.value()), side = sum_of(0, result.stSIDE.value());
-    hand.nMyJokbo = result.nJOKBO;
+    if (!hand.bFold)
+        hand.nMyJokbo = result.nJOKBO;
     hand.winner = result.nRANK == 1;
     hand.score = hand.winner ? won : side;
     if (won > 0)
