@@ -157,6 +157,8 @@ const TableOrder orders[] = {
          Seat &seat = seat_named(table, words);
          seat.playing ? table.referee()->wants_to_leave(seat) : table.send_out(seat);
      }},
+    {"stand-in", "SERIAL: the server plays for it from its next turn on",
+     [](Table &table, Words &words) { seat_named(table, words).automatic = true; }},
     {"levelup", "SERIAL", [](Table &table, Words &words) { table.show_level_up({&seat_named(table, words)}); }},
 };
 

@@ -98,6 +98,7 @@ def sprites():
     yield "dealer", re.sub(r'viewBox="[^"]*"', 'viewBox="55 45 310 330"', sized(bust, 124, 132), 1)
     for tone, (light, deep) in {"gold": ("#FFF0BD", "#F8B830"), "red": ("#FFB0B0", "#E5484D")}.items():
         yield f"timer-{tone}", swap(read("timer"), {"#C9FFE2": light, "#35C98C": deep})
+    yield "small-pot", sized(read("jackpot-pot"), 60, 60)  # always in sight, so not on the dragons' page
     yield "band-lose", read("band").replace("#F8C244", "#7F8FB5")
     yield "lit-gold", read("lit")
     yield "lit-jade", swap(read("lit"), {"#FFC83C": "#35E09A", "#FFF0BD": "#C9FFE2"})

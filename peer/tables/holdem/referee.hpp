@@ -101,7 +101,8 @@ class HoldemReferee final : public Referee {
     bool wins_a_pot(int serial) const;
     void name_winners(size_t pot);
     void share_out(size_t pot);
-    void pay_out();
+    void leave_room_for_a_prize();
+    void pay_out(int lucky, int64_t prize);
     st03_RESULTDATA result(Seat &, bool wins, int64_t amount);
 
     // Beside the hand

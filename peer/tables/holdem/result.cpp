@@ -66,18 +66,26 @@ void HoldemReferee::share_out(size_t pot) {
         message.lRESULT.push_back(result(*player(share.serial), wins_a_pot(share.serial), share.amount));
     }
     table.tell(message);
-    table.after(1.6, [=, this] { pot + 1 < pots.size() ? name_winners(pot + 1) : pay_out(); });
+    table.after(1.6, [=, this] { pot + 1 < pots.size() ? name_winners(pot + 1) : leave_room_for_a_prize(); });
 }
 
-void HoldemReferee::pay_out() {
+// A jackpot is shown as a part of the first winner's share.
+void HoldemReferee::leave_room_for_a_prize() {
+    const int serial = pots[0].shares[0].serial;
+    table.won(serial, [this, serial, before = player(serial)->amount()] {
+        pay_out(serial, std::max<int64_t>(player(serial)->amount() - before, 0));
+    });
+}
+
+void HoldemReferee::pay_out(int lucky, int64_t prize) {
     R_03_RESULTINFO message{.nSTEP = int(now = IS_LAST_ANI)};
     for (Seat *seat : table.playing()) {
         const int64_t won = table.move(table.pot, seat->chips, std::exchange(hands[seat->serial].won, 0));
         const int64_t fee = table.take_fee(seat->chips, std::max<int64_t>(won - betting.seats[seat->serial].put, 0));
-        message.lRESULT.push_back(result(*seat, wins_a_pot(seat->serial), won - fee));
+        message.lRESULT.push_back(result(*seat, wins_a_pot(seat->serial), won - fee + (seat->serial == lucky ? prize : 0)));
     }
     table.tell(message);
-    table.after(1.3, [this] { table.won(pots[0].shares[0].serial, [this] { table.round_over(); }); });
+    table.after(1.3, [this] { table.round_over(); });
 }
 
 } // namespace peer

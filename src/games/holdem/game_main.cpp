@@ -32,7 +32,8 @@ static const TableKind holdem{.family = 3,
                                          .passes = 2,
                                          .first_profile_button = int(BTN_IDX_03::BTN_LIKE),
                                          .server_blocks_chat = true,
-                                         .tick_means_by_itself = true}};
+                                         .tick_means_by_itself = true},
+.jackpot = {.times = JackpotTimes::as_fields}};
 
 GameMain_03::GameMain_03() : GameMain(holdem) {}
 

@@ -82,6 +82,7 @@ class GameMain_03 final : public GameMain {
     void _rec_CardOpen(const R_03_CARDOPEN &);
     void _rec_ResultAni(const R_03_RESULTANI &);
     void _rec_ResultInfo(const R_03_RESULTINFO &);
+    void _rec_ResultJackpot(const R_03_RESULTJACKPOT &);
     bool share_out(Player_03 &, const st03_RESULTDATA &); // true: money moves
     bool pay_out(Player_03 &, const st03_RESULTDATA &);
 };

@@ -1,3 +1,4 @@
+#include "games/common/jackpot/jackpot.hpp"
 #include "games/holdem/bet_manager.hpp"
 #include "games/holdem/game_main.hpp"
 #include "games/holdem/sound.hpp"
@@ -10,6 +11,7 @@ void GameMain_03::listen_to_results() {
     on(this, &GameMain_03::_rec_CardOpen);
     on(this, &GameMain_03::_rec_ResultAni);
     on(this, &GameMain_03::_rec_ResultInfo);
+    on(this, &GameMain_03::_rec_ResultJackpot);
 }
 
 void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
@@ -54,6 +56,19 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
     if (money_moves)
         sound_03().play("GS_GOLDMOVE");
     pot->show(round.l_gamePotMoney);
+}
+
+// It joins the winner's share, and goes into the money with that.
+void GameMain_03::_rec_ResultJackpot(const R_03_RESULTJACKPOT &prize) {
+    if (const Player_03 *winner = player(prize.nTO_POS)) {
+        int64_t &share = round.hands[winner->serial()].tempResSumMoney;
+        share = sum_of(share, prize.stJACKPOTMONEY.value());
+    }
+    Jackpot::Instance->SetResultJackpot({.ToPos = prize.nTO_POS,
+                                         .jackpotMoney = prize.stJACKPOTMONEY.value(),
+                                         .nAniTime = show_time(prize.nANITIME),
+                                         .nMoveTime = show_time(prize.nMOVETIME),
+                                         .fRollingTime = show_time(prize.nROLLTIME)});
 }
 
 // What an entry brings its seat. A loser may get something back, too.

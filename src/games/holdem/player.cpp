@@ -170,6 +170,13 @@ void Player_03::SumEndGetMoney(int64_t sumMoney) {
     bet_pad->show(sumMoney);
 }
 
+void Player_03::AddJackpotResult(int64_t addMoney, int64_t, double time) {
+    tweens().add(*round.object(), {.seconds = time}, [this, addMoney](float share) {
+        const int64_t all = hand().tempResSumMoney;
+        result_pad->show(all > 0 ? rolled(sum_of(all, -addMoney), all, share) : 0);
+    });
+}
+
 void Player_03::TipAction(int64_t tipMoney, double seconds) {
     roll_money(0);
     tip_pad->fly(tipMoney, BetKind::none, money_place(), game_03().dealer->canvas_position(), {.seconds = seconds});

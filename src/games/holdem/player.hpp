@@ -32,6 +32,7 @@ class Player_03 final : public Player {
     void take_share(int64_t amount, double seconds);
     void ResultMoneySumSecond(int64_t resSumMoney, double seconds); // the share goes into the player's money
     void ResultMoneySum(int64_t resSumMoney, double seconds);       // or it lies on, as a bet does
+    void AddJackpotResult(int64_t addMoney, int64_t total, double time) override;
     void TipAction(int64_t tipMoney, double seconds);
     void ReByIn();
     void MyPosEff(); // points at me

@@ -2,8 +2,6 @@
 #include "net/wire.hpp"
 #include <algorithm>
 
-double show_time(int ms) { return std::clamp(ms, 0, 10'000) / 1000.; }
-
 int card_value(int number, int suit) {
     return number >= 1 && number <= 13 && suit >= 1 && suit <= 4 ? card_of(number, suit) : hidden_card;
 }

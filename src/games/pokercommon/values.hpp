@@ -1,10 +1,10 @@
 #pragma once
 #include "games/common/cards.hpp"
+#include "games/common/show/times.hpp"
 #include <cstdint>
 
 // Times, amounts and cards as both poker tables take them from their messages.
 
-double show_time(int ms);         // in seconds; no show lasts longer than a hand can
 int64_t sum_of(int64_t, int64_t); // of two amounts; never below 0, and never more than a message can hold
 
 // What a bet is called, which also gives it its colour.

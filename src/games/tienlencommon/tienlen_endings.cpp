@@ -110,3 +110,14 @@ void TienLenMain::AntiEffOn() {
     AntiEff->position = {50, 0};
     move_to(*AntiEff.object(), {-50, 0}, {.seconds = 1});
 }
+
+// A prize of the portal, without a ceremony.
+void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
+    TienLenPlayer *winner = player(prize.stUSER.nSERIAL);
+    const auto times = times_of(prize.lANITIME, 1);
+    if (!winner || times.empty())
+        return;
+    seating.set_money(winner->serial(), prize.stHAVEMONEY);
+    winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), prize.stRESULTTOTAL.value(), times[0]);
+    winner->roll_money(times[0]);
+}

@@ -1,4 +1,5 @@
 #include "games/tienlencommon/tienlen_main.hpp"
+#include "games/common/jackpot/jackpot.hpp"
 #include "engine/motion/still.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/tienlencommon/cards/choice_sun.hpp"
@@ -44,6 +45,7 @@ void TienLenMain::entered() {
     on(this, &TienLenMain::_rec_ChoiceError);
     on(this, &TienLenMain::_rec_DivideCard);
     on(this, &TienLenMain::_rec_gameData);
+    on(this, &TienLenMain::_rec_SystemJackpot);
     listen_to_plays();
     settle();
     sound().welcome();
@@ -345,6 +347,7 @@ void TienLenMain::DivideEnd() {
 // ---- the whole table, for who comes in the middle of a game
 
 void TienLenMain::_rec_gameData(const Any<R_GAMESTATE> &state) {
+    Jackpot::Instance->bEnterPlay = true;
     _game_clear();
     StepProcess(GAME_STEP(int(state.nSTEP)), in_seconds(state.nTIME));
     for (const st_STATE_PLAYER &entry : state.lUSERSTATE)

@@ -144,6 +144,7 @@ class TienLenMain : public GameMain {
     void _rec_13penalty(const Any<R_13PENALTY> &);
     void _rec_CardOpen(const Any<R_CARDOPEN> &);
     void _rec_Result(const Any<R_RESULT> &);
+    void _rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &);
     Routine Say(double delay, tienlen_sounds::Remark, int sex);
 };
 

@@ -45,6 +45,11 @@ void TienLenPlayer::hide_shows() {
     resultNum->Clear();
 }
 
+void TienLenPlayer::AddJackpotResult(int64_t addMoney, int64_t, double time) {
+    const int64_t most = INT32_MAX * Money::unit;
+    resultNum->roll(std::clamp(resultNum->getGold() + addMoney, -most, most), time);
+}
+
 void TienLenPlayer::cleared() {
     timeCnt = 0;
     hide_shows();

@@ -12,6 +12,7 @@ class TienLenPlayer final : public Player {
     void show_round();                      // the marks, as the round says
     void ViewCard(int num, double seconds); // waves so many cards
     void hide_shows();
+    void AddJackpotResult(int64_t addMoney, int64_t total, double time) override;
 
   private:
     bool bSoundTimeover = false;

@@ -34,6 +34,8 @@ void GameMain::settle_seats() {
     for (Player *player : players)
         player->settle();
     coins().ClearCoin();
+    for (const Reaction &piece : settlers)
+        piece();
 }
 
 void GameMain::lay_out_seats() {

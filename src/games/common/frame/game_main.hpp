@@ -88,6 +88,7 @@ class GameMain : public Component {
     // chairs have got other places, because I sat down or stood up.
     virtual void settle() = 0;
     void settle_seats(); // the shared share of that: Player::settle() on all, and no coins
+    void when_settled(Reaction piece) { settlers.push_back(std::move(piece)); } // a piece's share in settle_seats()
 
     // ---- ways out
     void ask_to_leave();        // the server lets me go, or books it; without a connection I just go
@@ -122,6 +123,7 @@ class GameMain : public Component {
         std::function<void(std::string_view body)> call;
     };
     std::multimap<int, Handler> evtFunc;
+    std::vector<Reaction> settlers;
     bool _bBlockSocket = false;                 // this scene takes no more messages
     bool left = false, lost = false;            // another scene is coming; the panel was shown
     double pingTickCount = 0, pingReqCheck = 0; // seconds since the last ping, and since the last answer

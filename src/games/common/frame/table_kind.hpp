@@ -1,4 +1,5 @@
 #pragma once
+#include "games/common/jackpot/jackpot_rule.hpp"
 #include "games/common/seats/seating.hpp"
 #include "games/common/show/coins.hpp"
 #include "games/common/show/money_texts.hpp"
@@ -33,4 +34,6 @@ struct TableKind {
     MoneyText profile_money = short_money;
     bool takes_new_password = true; // of R_SESSIONID
     SocialRule social{};
+    JackpotRule jackpot{};
+    const struct DeathMatchRule *death_match = nullptr; // null: none is played here
 };

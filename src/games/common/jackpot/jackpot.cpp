@@ -1,0 +1,261 @@
+#include "games/common/jackpot/jackpot.hpp"
+#include "games/common/show/card.hpp"
+
+COMPONENT(Jackpot);
+
+using enum JackpotMark;
+
+static constexpr double count_time = 1, fade_time = .3;
+
+static void play(std::string_view clip) { table()->sound().EffPlay(clip); }
+
+void Jackpot::started() {
+    listen();
+    table()->when_settled({this, &Jackpot::settle});
+}
+
+void Jackpot::gild_aces(int count) const {
+    if (mark() != on_seats)
+        Card::set_golden_aces(count);
+}
+
+bool Jackpot::is_news(int64_t amount) {
+    return std::exchange(JackpotLastMoney, amount) != amount || mark() == opens_the_win;
+}
+
+// One ceremony at a time.
+void Jackpot::begin(Routine show) {
+    if (showing.running() && paying)
+        if (Player *winner = table()->seat(payout.ToPos))
+            winner->refresh();
+    showing.stop();
+    ceremony->clear();
+    corner->rest();
+    showing = start(std::move(show));
+}
+
+// A payout belongs to its round, and ends with it.
+void Jackpot::settle() {
+    if (!std::exchange(paying, false))
+        return;
+    JackPotAllClear();
+    if (mark() == follows_it)
+        gild_aces(0);
+}
+
+void Jackpot::JackPotAllClear() {
+    showing.stop();
+    ceremony->clear();
+    badge->JackpotOFF();
+    corner->PMoveHide();
+    corner->m_bJackPotClear &= mark() == opens_the_win;
+}
+
+// ---- preview
+
+void Jackpot::SetJackpotPreview(double fAniTime, const std::string &szMSG) {
+    _prvTime = fAniTime;
+    corner->_ResultMsg = szMSG;
+    corner->_SmailJacOpen();
+    if (mark() != opens_the_win)
+        return;
+    play("JackPot_Dragon_Display");
+    corner->show_mark();
+    if (fAniTime != 0)
+        corner->announce();
+}
+
+void Jackpot::_OpenJackMsg() { corner->_SmailJacShow(); }
+
+void Jackpot::_AniJackpot(int rootCnt) { begin(Dance(rootCnt)); }
+
+Routine Jackpot::Dance(int rootCnt) {
+    constexpr double pass = .64;
+    play("JackPot_Dragon");
+    ceremony->show_dragons();
+    co_await seconds(pass * rootCnt);
+    co_await ceremony->_HideAll(fade_time);
+    SetJackpotPreview(_prvTime, corner->_ResultMsg);
+}
+
+// ---- hand-over
+
+void Jackpot::PlayerJackpot(const Player &player, double Movetime) {
+    if (mark() == on_seats)
+        badge->put_on(player, Movetime);
+    else
+        badge->PlayerJackpot(player, Movetime, *corner.get());
+}
+
+void Jackpot::StartJackpotPos(double nMoveTime, int vTo_Pos, int64_t stMoney) {
+    const Player *holder = table()->seat(vTo_Pos);
+    const bool moves = std::exchange(m_NowPosing, vTo_Pos) != the_table || vTo_Pos != the_table;
+    const bool counts = is_news(stMoney);
+    if (holder || (moves && mark() == opens_the_win))
+        play("Jackpot_Mark_Move");
+    if (holder)
+        PlayerJackpot(*holder, nMoveTime);
+    if (mark() == on_seats) {
+        if (holder)
+            badge->JackpotMoneyRolling(nMoveTime, stMoney, counts);
+        return;
+    }
+    if (holder) {
+        corner->hide_balloon();
+    } else {
+        badge->JackpotOFF();
+        corner->show_pot();
+    }
+    if (!counts)
+        return;
+    if (holder)
+        corner->NumberSet(stMoney, JackpotBadge::way_time(nMoveTime) + 1, nMoveTime);
+    else
+        corner->NumberSet(stMoney, 0, count_time);
+}
+
+// ---- opening
+
+void Jackpot::SetJackpotOpen(double nAniTime, int64_t stMoney, const std::string &szMSG, double nMoveTime, int ToPos) {
+    gild_aces(4);
+    m_NowPosing = ToPos;
+    corner->_ResultMsg = szMSG;
+    corner->m_bJackPotClear = false;
+    begin(Open(stMoney, nAniTime, nMoveTime, ToPos));
+    paying = false;
+}
+
+Routine Jackpot::Open(int64_t StMoney, double nAniTime, double nMoveTime, int ToPos) {
+    badge->JackpotOFF();
+    if (mark() == opens_the_win) {
+        corner->_SmailJacOpen();
+        corner->show_mark();
+    }
+    if (nAniTime == 0) {
+        _OpenJackMove(StMoney, 0, nMoveTime, ToPos);
+        co_return;
+    }
+    if (mark() == opens_the_win) {
+        corner->fly_to_middle(nMoveTime, nAniTime);
+        co_await seconds(nMoveTime);
+    }
+    if (mark() != on_seats)
+        play("Jackpot_Start");
+    co_await ceremony->_StartJackpotOpen();
+    co_await ceremony->_HideAll(fade_time);
+    if (mark() != on_seats) {
+        corner->PmoveResetPos(nMoveTime, fade_time);
+        if (mark() == opens_the_win)
+            _OpenJackMove(StMoney, count_time, nMoveTime, ToPos);
+        co_await seconds(nMoveTime);
+    }
+    _OpenJackMove(StMoney, count_time, nMoveTime, ToPos);
+}
+
+void Jackpot::_OpenJackMove(int64_t StMoney, double counting, double move_time, int ToPos) {
+    const Player *winner = table()->seat(ToPos);
+    if (mark() != on_seats) {
+        corner->show_mark();
+        corner->NumberSet(StMoney, 0, is_news(StMoney) ? counting : 0);
+    }
+    if (!winner)
+        return;
+    PlayerJackpot(*winner, move_time);
+    if (mark() == on_seats)
+        badge->JackpotMoneyRolling(move_time, StMoney, true);
+    else
+        play("Jackpot_Mark_Move");
+}
+
+// ---- payout
+
+void Jackpot::SetResultJackpot(const Payout &given) {
+    if (given.HaveMoney)
+        table()->seating.set_money(given.ToPos, *given.HaveMoney);
+    if (mark() == opens_the_win)
+        gild_aces(0);
+    play("Jackpot_Winner");
+    begin(Pay(given));
+    payout = given;
+    paying = true;
+    corner->m_bJackPotClear = true;
+    const bool counts = is_news(given.jackpotMoney);
+    if (mark() == on_seats)
+        badge->JackpotMoneyRolling(0, given.jackpotMoney, counts);
+    else if (counts)
+        corner->NumberSet(given.jackpotMoney, 0, mark() == follows_it ? 2 * given.nMoveTime : count_time);
+}
+
+JackpotCeremony::Times Jackpot::times_of(const Payout &paid) {
+    const double T = paid.nAniTime;
+    if (mark() != on_seats)
+        return {.bar_at = .3, .bar = .3, .roll_at = .2 + T * 4 / 45, .roll = T / 2, .finale = T * .24, .hide = T * .06};
+    const JackpotRule::Indexes &index = table()->kind.jackpot.index;
+    const double start = kept[index.start], bar = kept[index.bar];
+    return {.bar_at = start,
+            .bar = bar,
+            .roll_at = start * 2 / 3 + bar * 4 / 5,
+            .roll = paid.fRollingTime,
+            .finale = T * 15 / 14,
+            .hide = kept[index.hide]};
+}
+
+// The winner may leave at any moment, and is looked up anew for each step.
+Routine Jackpot::Pay(Payout paid) {
+    constexpr double pause = .5, afterglow = 2.5;
+    const JackpotCeremony::Times times = times_of(paid);
+    const Chair *chair = table()->seating.chair(paid.ToPos);
+    const std::string winner = chair ? chair->id : "";
+    const bool mine = table()->seating.IsMySerial(paid.ToPos);
+
+    co_await ceremony->_startJackpot(paid.jackpotMoney, chair ? *chair : Chair{}, times);
+    ceremony->_startRoll(paid.jackpotMoney, times.roll, mine);
+    if (mark() == on_seats)
+        UserTotalGoldRolling(winner, paid);
+    else if (mine)
+        play("JackPot_Gold_Sound");
+    co_await seconds(times.roll);
+
+    ceremony->GoldRollEnd();
+    if (mark() == on_seats)
+        badge->JackpotOFF();
+    else
+        play("JackPot_Dragon");
+    co_await seconds(times.finale);
+    co_await ceremony->_HideAll(times.hide);
+    if (mark() == on_seats)
+        co_return;
+
+    corner->SmallJackDis();
+    co_await seconds(pause);
+    corner->hide_balloon();
+    if (mark() == opens_the_win)
+        play("JackPot_Spring");
+    if (const Player *seat = table()->seat(winner))
+        corner->fly_to(seat->money_place(), paid.nMoveTime);
+    co_await seconds(paid.nMoveTime);
+    if (mark() == opens_the_win)
+        UserTotalGoldRolling(winner, paid);
+    co_await seconds(afterglow);
+    corner->PMoveHide();
+}
+
+void Jackpot::UserTotalGoldRolling(const std::string &winner, const Payout &paid) {
+    Player *seat = table()->seat(winner);
+    if (!seat)
+        return;
+    seat->AddJackpotResult(paid.jackpotMoney, paid.ResultMoney, paid.fRollingTime);
+    if (paid.HaveMoney)
+        seat->roll_money(paid.fRollingTime);
+}
+
+void Jackpot::JackpotCenterMove(double nAniTime) {
+    payout.nAniTime = nAniTime;
+    begin(PayFromTheMiddle());
+}
+
+Routine Jackpot::PayFromTheMiddle() {
+    corner->fly_to_middle(payout.nMoveTime, payout.nMoveTime);
+    co_await seconds(payout.nMoveTime);
+    co_await Pay(payout);
+}

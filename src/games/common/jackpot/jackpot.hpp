@@ -1,0 +1,81 @@
+#pragma once
+#include "games/common/frame/game_main.hpp"
+#include "games/common/jackpot/jackpot_badge.hpp"
+#include "games/common/jackpot/jackpot_ceremony.hpp"
+#include "games/common/jackpot/jackpot_corner.hpp"
+
+// The table's jackpot. It comes with table.xml and hears its four messages by itself: the preview gilds aces, the
+// hand-over moves the mark, the opening and the payout have their ceremonies. A game says where the corner is,
+//
+//   <object name="jackpot" mid="140 50" dock="left top"/>                      in its "hud"
+//
+// names its ways in TableKind::jackpot, and may show the prize at the seat: Player::AddJackpotResult().
+class Jackpot final : public Component {
+  public:
+    static inline Weak<Jackpot> Instance;
+    static constexpr int the_table = 255; // the serial of nobody
+
+    struct Payout {
+        int ToPos = the_table;
+        int64_t jackpotMoney = 0, ResultMoney = 0;
+        std::optional<st_USERMONEY> HaveMoney; // none: a later message tells the winner's money
+        double nAniTime = 0, nMoveTime = 0, fRollingTime = 0;
+    };
+
+    bool bEnterPlay = false; // I came into a running game: openings have no ceremony
+
+    void SetJackpotPreview(double fAniTime, const std::string &szMSG);
+    void StartJackpotPos(double nMoveTime, int vTo_Pos, int64_t stMoney);
+    void SetJackpotOpen(double nAniTime, int64_t stMoney, const std::string &szMSG, double nMoveTime, int ToPos);
+    void SetResultJackpot(const Payout &);
+    void JackPotAllClear(); // nothing is left but the corner
+
+    void started() override;
+
+  private:
+    double _prvTime = 0;
+    int m_NowPosing = the_table;
+    int64_t JackpotLastMoney = 0;
+    bool paying = false;        // from a payout to the clear of its round
+    std::map<int, double> kept; // times, by their index
+    Payout payout;
+    Task showing; // an opening or a payout
+
+    Ref<JackpotCorner> corner{this, "corner"};
+    Ref<JackpotBadge> badge{this, "badge"};
+    Ref<JackpotCeremony> ceremony{this, "ceremony"};
+
+    // For clips
+    Action dragons{this, "_AniJackpot", &Jackpot::_AniJackpot};
+    Action message{this, "_OpenJackMsg", &Jackpot::_OpenJackMsg};
+    Action center_move{this, "JackpotCenterMove", &Jackpot::JackpotCenterMove};
+
+    static JackpotMark mark() { return table()->kind.jackpot.mark; }
+    bool is_news(int64_t amount); // it is to be counted up
+    void gild_aces(int count) const;
+    void settle();
+    void begin(Routine);
+    void PlayerJackpot(const Player &, double Movetime);
+    void _OpenJackMove(int64_t StMoney, double counting, double move_time, int ToPos);
+    void _OpenJackMsg();
+    void _AniJackpot(int rootCnt);
+    void JackpotCenterMove(double nAniTime);
+    JackpotCeremony::Times times_of(const Payout &);
+    void UserTotalGoldRolling(const std::string &winner, const Payout &);
+    Routine Open(int64_t StMoney, double nAniTime, double nMoveTime, int ToPos);
+    Routine Pay(Payout);
+    Routine PayFromTheMiddle();
+    Routine Dance(int rootCnt);
+
+    // jackpot_messages.cpp
+    void listen();
+    void take_percent(int nPER) const;
+    std::optional<double> time_of(const List<st_TIME> &, size_t order, int index);
+    void _rec_JackpotPreview(const Any<R_JACKPOTPREVIEW> &);
+    void _rec_JackpotPos(const Any<R_JACKPOTPOS> &);
+    void _rec_JackpotOpen(const Any<R_JACKPOTOPEN> &);
+    void _rec_ResultJackpot(const Any<R_RESULTJACKPOT> &);
+    void _rec_PlainPreview(const R_JACKPOTPREVIEW<3> &);
+    void _rec_PlainPos(const R_JACKPOTPOS<3> &);
+    void _rec_PlainOpen(const R_JACKPOTOPEN<3> &);
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/widgets/particles.hpp"
+#include "games/common/seats/seating.hpp"
+#include "games/common/show/rolling_digits.hpp"
+
+// Pot, dragons and title over the whole table, and for a payout the gold bar. Touches go through it. Its pieces come
+// in by their own clips when they are switched on; the routines are steps of the Jackpot's.
+class JackpotCeremony final : public Component {
+  public:
+    struct Times { // of a payout
+        double bar_at, bar, roll_at, roll, finale, hide;
+    };
+
+    Routine _StartJackpotOpen(); // flash, title, dragons
+    void show_dragons();         // all three at once
+
+    Routine _startJackpot(int64_t amount, Chair winner, Times); // until the digits are to roll
+    void _startRoll(int64_t amount, double rollingTime, bool coins);
+    void GoldRollEnd();
+
+    Routine _HideAll(double fTime);
+    void clear();
+
+  private:
+    Widget body{this, "body"};
+    Widget sprBGEff{this, "body/rays"}, sprJackPotChar{this, "body/dragons"}, sprJackPotText{this, "body/title"};
+    Widget sprGoldBar{this, "body/bar"}, plate{this, "body/winner"};
+    Picture photo{this, "body/winner/photo"};
+    Label name{this, "body/winner/name"};
+    Ref<RollingDigits> pGold{this, "body/digits"};
+    Particles coinEff{this, "body/coins"}, sprLightEff{this, "body/sparks"};
+    Action coins_off{this, "_coinEffOff", &JackpotCeremony::_coinEffOff};
+    Action blink{this, "AlphaRoop", &JackpotCeremony::AlphaRoop};
+
+    void SprSizeX(float width, double seconds);
+    void _coinEffOff() { coinEff.stop(); }
+    void AlphaRoop(const std::string &path);
+};
