@@ -136,6 +136,8 @@ class Jackpot final : public Extra {
         auto seats = table.seated();
         holder = chance.of(seats)->serial;
         opened = true;
+        if (plain()) // at step 0 these tables say that they wait for players
+            table.step(1);
         table.tell(opening(1));
         table.after(opening_takes, std::move(go_on));
     }

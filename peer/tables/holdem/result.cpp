@@ -82,7 +82,8 @@ void HoldemReferee::pay_out(int lucky, int64_t prize) {
     for (Seat *seat : table.playing()) {
         const int64_t won = table.move(table.pot, seat->chips, std::exchange(hands[seat->serial].won, 0));
         const int64_t fee = table.take_fee(seat->chips, std::max<int64_t>(won - betting.seats[seat->serial].put, 0));
-        message.lRESULT.push_back(result(*seat, wins_a_pot(seat->serial), won - fee + (seat->serial == lucky ? prize : 0)));
+        message.lRESULT.push_back(
+            result(*seat, wins_a_pot(seat->serial), won - fee + (seat->serial == lucky ? prize : 0)));
     }
     table.tell(message);
     table.after(1.3, [this] { table.round_over(); });

@@ -168,7 +168,6 @@ void MauBinhReferee::finish() {
     const auto best = std::ranges::max_element(hands, {}, [](const auto &entry) { return entry.second.total; });
     table.won(best->first, [this, serial = best->first, before = seat(best->first).amount()] {
         const int64_t prize = seat(serial).amount() - before;
-        gains[seat(serial).person.nick] += prize;
         hands.at(serial).total += prize;
         show_result();
     });

@@ -33,7 +33,7 @@ static const TableKind holdem{.family = 3,
                                          .first_profile_button = int(BTN_IDX_03::BTN_LIKE),
                                          .server_blocks_chat = true,
                                          .tick_means_by_itself = true},
-.jackpot = {.times = JackpotTimes::as_fields}};
+                              .jackpot = {.times = JackpotTimes::as_fields}};
 
 GameMain_03::GameMain_03() : GameMain(holdem) {}
 

@@ -64,11 +64,7 @@ void GameMain_03::_rec_ResultJackpot(const R_03_RESULTJACKPOT &prize) {
         int64_t &share = round.hands[winner->serial()].tempResSumMoney;
         share = sum_of(share, prize.stJACKPOTMONEY.value());
     }
-    Jackpot::Instance->SetResultJackpot({.ToPos = prize.nTO_POS,
-                                         .jackpotMoney = prize.stJACKPOTMONEY.value(),
-                                         .nAniTime = show_time(prize.nANITIME),
-                                         .nMoveTime = show_time(prize.nMOVETIME),
-                                         .fRollingTime = show_time(prize.nROLLTIME)});
+    Jackpot::Instance->SetResultJackpot(Jackpot::payout_of(prize));
 }
 
 // What an entry brings its seat. A loser may get something back, too.

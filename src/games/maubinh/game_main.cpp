@@ -14,9 +14,14 @@ static const TableKind maubinh{.family = 5,
                                            .guide = int(BTN_IDX_05::_BTN_HELP),
                                            .hides = false},
                                .gain = plus_gain_money,
-.jackpot = {.mark = JackpotMark::follows_it, .times = JackpotTimes::by_index,
-.index = {.preview = int(EM_TIME_05::PREVIEW_TIME), .opening = int(EM_TIME_05::JACKPOTOPEN_TIME), .hand_over = int(EM_TIME_05::JACKPOTMOVE_TIME),
-.payout = int(EM_TIME_05::JACKPOT_ANI), .flight = int(EM_TIME_05::MONEY_MOVE), .roll = int(EM_TIME_05::JACKPOT_ROLLTIME)}}};
+                               .jackpot = {.mark = JackpotMark::follows_it,
+                                           .times = JackpotTimes::by_index,
+                                           .index = {.preview = int(EM_TIME_05::PREVIEW_TIME),
+                                                     .opening = int(EM_TIME_05::JACKPOTOPEN_TIME),
+                                                     .hand_over = int(EM_TIME_05::JACKPOTMOVE_TIME),
+                                                     .payout = int(EM_TIME_05::JACKPOT_ANI),
+                                                     .flight = int(EM_TIME_05::MONEY_MOVE),
+                                                     .roll = int(EM_TIME_05::JACKPOT_ROLLTIME)}}};
 
 GameMain_05::GameMain_05() : GameMain(maubinh) {}
 

@@ -1,7 +1,7 @@
 #include "games/tienlencommon/tienlen_main.hpp"
-#include "games/common/jackpot/jackpot.hpp"
 #include "engine/motion/still.hpp"
 #include "engine/scene/stage.hpp"
+#include "games/common/jackpot/jackpot.hpp"
 #include "games/tienlencommon/cards/choice_sun.hpp"
 #include "games/tienlencommon/cards/hand_touch.hpp"
 #include "games/tienlencommon/shows/card_win_eff.hpp"

@@ -1,4 +1,5 @@
 #include "engine/scene/stage.hpp"
+#include "games/common/jackpot/jackpot.hpp"
 #include "games/xito/ceremony.hpp"
 #include "games/xito/choice_panel.hpp"
 #include "games/xito/game_main.hpp"
@@ -20,6 +21,7 @@ void GameMain_04::listen_to_hands() {
     on(this, &GameMain_04::_rec_BetBtnSet);
     on(this, &GameMain_04::_rec_UserBetting);
     on(this, &GameMain_04::_rec_Result);
+    on(this, &GameMain_04::_rec_ResultJackpot);
 }
 
 // ---- cards
@@ -221,4 +223,8 @@ void GameMain_04::_rec_Result(const R_04_RESULT &result) {
     cards->settle();
     bets().SetPotGold();
     bets().SetPotmoney(0);
+}
+
+void GameMain_04::_rec_ResultJackpot(const R_04_RESULTJACKPOT &prize) {
+    Jackpot::Instance->SetResultJackpot(Jackpot::payout_of(prize, prize.stHAVEMONEY));
 }

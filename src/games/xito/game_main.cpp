@@ -35,7 +35,8 @@ static const TableKind xito{.family = 4,
                             .profile_money = PokerMoney::short_text,
                             .social = {.lock = EmoticonLock::from_tap,
                                        .first_profile_button = int(BTN_LIKE),
-                                       .chat_sound = SOUNDIDX_04::NS_CHAT}};
+                                       .chat_sound = SOUNDIDX_04::NS_CHAT},
+                            .jackpot = {.times = JackpotTimes::as_fields}};
 
 GameMain_04::GameMain_04() : GameMain(xito) {}
 

@@ -61,6 +61,7 @@ class GameMain_04 final : public GameMain {
     void _rec_BetBtnSet(const R_04_BETBUTTON &);
     void _rec_UserBetting(const R_04_USERBATTING &);
     void _rec_Result(const R_04_RESULT &);
+    void _rec_ResultJackpot(const R_04_RESULTJACKPOT &);
 };
 
 inline GameMain_04 &game_04() { return *GameMain_04::Instance; }

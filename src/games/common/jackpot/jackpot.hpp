@@ -3,6 +3,7 @@
 #include "games/common/jackpot/jackpot_badge.hpp"
 #include "games/common/jackpot/jackpot_ceremony.hpp"
 #include "games/common/jackpot/jackpot_corner.hpp"
+#include "games/common/show/times.hpp"
 
 // The table's jackpot. It comes with table.xml and hears its four messages by itself: the preview gilds aces, the
 // hand-over moves the mark, the opening and the payout have their ceremonies. A game says where the corner is,
@@ -21,6 +22,15 @@ class Jackpot final : public Component {
         std::optional<st_USERMONEY> HaveMoney; // none: a later message tells the winner's money
         double nAniTime = 0, nMoveTime = 0, fRollingTime = 0;
     };
+    // Of a message that has its times as fields.
+    template <class Message> static Payout payout_of(const Message &prize, std::optional<st_USERMONEY> money = {}) {
+        return {.ToPos = prize.nTO_POS,
+                .jackpotMoney = prize.stJACKPOTMONEY.value(),
+                .HaveMoney = money,
+                .nAniTime = show_time(prize.nANITIME),
+                .nMoveTime = show_time(prize.nMOVETIME),
+                .fRollingTime = show_time(prize.nROLLTIME)};
+    }
 
     bool bEnterPlay = false; // I came into a running game: openings have no ceremony
 

@@ -1,5 +1,4 @@
 #include "games/common/jackpot/jackpot.hpp"
-#include "games/common/show/times.hpp"
 
 // The jackpot's messages, as the families spell them.
 
