@@ -1,8 +1,10 @@
 #include "minigames/button.hpp"
 #include "core/global_infos.hpp"
+#include "engine/motion/clip.hpp"
 #include "lobbyproto/socket_process.hpp"
 
 static constexpr float way_out = 600, lobby_x = -45, rise = 20;
+static constexpr int shake_track = 1;
 
 void MiniGameButton::created() {
     ResultMoney_new->InitImageNumber(true, UNIT_TYPE::ONLY_K, NUMBER_TYPE::DEFALUT);
@@ -23,6 +25,8 @@ void MiniGameButton::MoveGroupOut() {
     move_to(group, group.position - Vec2{way_out, 0}, {.seconds = .5, .ease = Ease::in_quad});
     fade_to(group, 0, {.seconds = .25});
 }
+
+void MiniGameButton::Shake() { play_clip(*object(), "ShakeButton", {.track = shake_track}); }
 
 void MiniGameButton::Dim(bool bDim) { mainButton.set_color(bDim ? Color{.5f, .5f, .5f} : Color{}); }
 

@@ -4,7 +4,7 @@
 COMPONENT(ColumnPopup);
 COMPONENT(ChatPanel_TaiXiu);
 COMPONENT(BetListItem_Snail);
-COMPONENT(SnailHistoryItem);
+COMPONENT(SnailHistoryList);
 
 static constexpr int64_t most_in_full = 1'000'000;
 
@@ -17,8 +17,14 @@ void BetListItem_Snail::SetInfo(const st00_SR_BET &bet, bool bMy) {
     MyBet.set_active(bMy);
 }
 
-void SnailHistoryItem::SetHistoryInfo(const st00_SR_HISTORY &race, bool bNew) {
-    Snail1.set_sprite(bead_of(BetPosition(race.nWINNER), bNew));
-    Snail2.set_sprite(bead_of(BetPosition(race.nSECOND), bNew));
-    Snail3.set_sprite(bead_of(BetPosition(race.nTHIRD), bNew));
+void SnailHistoryList::AddHistoryInfo(const st00_SR_HISTORY &race) {
+    AddListUpdate(race);
+    ItemUpdate();
+}
+
+void SnailHistoryList::SubstituteItem(SnailHistoryItem &row, cItemInfo<st00_SR_HISTORY> race) {
+    const bool bNew = race.idx + 1 == DictionaryNowCnt();
+    row.Snail1.set_sprite(bead_of(BetPosition(race->nWINNER), bNew));
+    row.Snail2.set_sprite(bead_of(BetPosition(race->nSECOND), bNew));
+    row.Snail3.set_sprite(bead_of(BetPosition(race->nTHIRD), bNew));
 }

@@ -2,8 +2,9 @@
 #include "lobbyproto/messages_snail.hpp"
 #include "minigames/common.hpp"
 #include "ui/popup_panel.hpp"
+#include "ui/scroll_view_manager.hpp"
 
-// Pieces for layouts that arrange the mini-games otherwise; the two windows use none of them.
+// Pieces for layouts that arrange the mini-games otherwise, as minigame-loose does; the two windows use none of them.
 
 // Shows the column that stands in it as a popup of its own. With outside="1" a tap beside it closes it.
 class ColumnPopup final : public PopupPanel {
@@ -31,11 +32,16 @@ class BetListItem_Snail final : public Component {
     Label TimeLabel{this, "Time"}, Name{this, "Name"}, Gold{this, "Money"};
 };
 
-// The three places of a past race.
-class SnailHistoryItem final : public Component {
+struct SnailHistoryItem : Part {
+    Sprite Snail1{this, "1"}, Snail2{this, "2"}, Snail3{this, "3"};
+};
+
+// The three places of each past race, the oldest first; the newest is marked. SetListUpdate() gives it the races,
+// AddHistoryInfo() one more, ClearList() takes them.
+class SnailHistoryList final : public cCustumItem<SnailHistoryItem, st00_SR_HISTORY> {
   public:
-    void SetHistoryInfo(const st00_SR_HISTORY &, bool bNew);
+    void AddHistoryInfo(const st00_SR_HISTORY &);
 
   private:
-    Sprite Snail1{this, "1"}, Snail2{this, "2"}, Snail3{this, "3"};
+    void SubstituteItem(SnailHistoryItem &row, cItemInfo<st00_SR_HISTORY> race) override;
 };

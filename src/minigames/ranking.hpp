@@ -10,15 +10,25 @@ struct RankingItem : Part {
     std::optional<std::string> textureName; // of the photo that it has asked for
 };
 
-class RankingList final : public cCustumItem<RankingItem, MiniGameRank> {
-    void SubstituteItem(RankingItem &row, cItemInfo<MiniGameRank> entry) override;
+struct RankingEntry : MiniGameRank {
+    bool enabled = true; // or else its row is a gap
+};
+
+class RankingList final : public cCustumItem<RankingItem, RankingEntry> {
+    Setting<bool> striped{this, "striped"}; // the odd ranks stand out, in place of those with a medal
+    Setting<bool> zeros{this, "zeros"};     // a player without an amount is shown, too
+
+    void SubstituteItem(RankingItem &row, cItemInfo<RankingEntry> entry) override;
 };
 
 // The column with the eight best players of a game.
 class RankingPanel final : public Component {
   public:
-    void SetRank(const List<MiniGameRank> &); // rows beyond it keep what they show
-    void created() override { SetRank({}); }
+    void SetRank(const List<MiniGameRank> &);                                  // rows beyond it keep what they show
+    void AddItem(const MiniGameRank &entry) { Ranks->AddListUpdate({entry}); } // one more row
+    void EnableItem(size_t row, bool bEnable);
+    void Clear() { Ranks->ClearList(); } // of all rows
+    void created() override;
 
   private:
     Ref<RankingList> Ranks{this, "list"};

@@ -16,7 +16,7 @@ class cPopupManager final : public Component {
     void AddPopup(PopupPanel &);
     void DeletePopup(PopupPanel &);
     bool IsHave(const PopupPanel &) const;
-    bool IsAnyOpen() const { return high(); }
+    PopupPanel *high() const;                   // the topmost; null if none is open
     bool IsHighPopup(const PopupPanel &) const; // it covers all others
 
     // The back key closes the topmost popup. True if there was none: the key is the screen's own. On a desktop it
@@ -38,6 +38,5 @@ class cPopupManager final : public Component {
     };
     std::vector<stPOPUP_INFO> _listPopup;
     std::deque<R_00_SHOW_NOTICEMSG01> _listSystemPopup; // the first one is on the screen
-    PopupPanel *high() const;
     void SetWallScreen();
 };

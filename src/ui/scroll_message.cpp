@@ -6,6 +6,7 @@
 #include "ui/field_note.hpp"
 #include "ui/hooks.hpp"
 #include "ui/popup_manager.hpp"
+#include "ui/popup_panel.hpp"
 #include "web/avt_downloader.hpp"
 
 COMPONENT(PANEL_ScrollMessage);
@@ -51,7 +52,10 @@ void PANEL_ScrollMessage::ShowMessage(stSCROLLMESSAGE_INFO info, bool bIsImmedia
 }
 
 void PANEL_ScrollMessage::Place() {
-    Object *place = cPopupManager::get().IsAnyOpen() ? stage().scene().find("notices-over-dialogs") : nullptr;
+    const PopupPanel *dialog = cPopupManager::get().high();
+    Object *place = dialog ? dialog->object()->find("notices") : nullptr;
+    if (!place && dialog)
+        place = stage().scene().find("notices-over-dialogs");
     if (!place)
         place = stage().scene().find("notices");
     if (!place || line->anchor->target == place)

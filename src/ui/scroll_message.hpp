@@ -18,7 +18,7 @@ struct stSCROLLMESSAGE_INFO {
 //
 // A text that is waiting or on the screen already is not shown again. What waits is lost with the scene. A scene
 // that has important things at its top says where they go instead: <object name="notices" place="330 104 900 120"/>,
-// and with "notices-over-dialogs" where they go while a dialog is open.
+// and with "notices-over-dialogs" where they go while a dialog is open, unless that has "notices" of its own.
 class PANEL_ScrollMessage final : public Component {
   public:
     static inline Weak<PANEL_ScrollMessage> Instance;

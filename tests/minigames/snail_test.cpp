@@ -70,6 +70,25 @@ TEST_F(MiniGameSnail, ATapMakesOneBetWithinTheLimits) {
     EXPECT_EQ(bets[1].stBET.stBETMONEY.value(), 100'000);
 }
 
+TEST_F(MiniGameSnail, AnAmountThatWasNotBetEndsWithItsRoundOrWindow) {
+    join();
+    auto add_chip = [this] {
+        press("colours/red/tap");
+        run(.1);
+        chip(2);
+        run(.3);
+        return text("chips/amount/value");
+    };
+    add_chip();
+    press("chips/back");
+    EXPECT_EQ(add_chip(), "40,000");
+    press("tools/close");
+    join();
+    EXPECT_EQ(add_chip(), "20,000");
+    tell(R_00_SR_BETSTART{Int64::of(8), 30});
+    EXPECT_EQ(add_chip(), "20,000");
+}
+
 TEST_F(MiniGameSnail, ColoursAndTotalsBelongToTheirRound) {
     join();
     tell(R_00_SR_BETLIST{.lLIST = {bet(3, 5), bet(4, 5, "you")}});

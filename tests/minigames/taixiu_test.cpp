@@ -1,6 +1,7 @@
 #include "lobbyproto/socket_process.hpp"
 #include "minigames/taixiu/simulator.hpp"
 #include "tests/minigames/windows.hpp"
+#include "ui/hooks.hpp"
 
 namespace {
 
@@ -62,6 +63,47 @@ TEST_F(MiniGameTaiXiu, OneSideARoundAndBigBetsOnlyAfterAYes) {
     ASSERT_EQ(bets.size(), 2u);
     EXPECT_EQ(bets[1].stBET.nBETPOS, 1);
     EXPECT_EQ(bets[1].stBET.stBETMONEY.value(), 80'000);
+}
+
+TEST_F(MiniGameTaiXiu, ARefusedBetDoesNotLockTheSideOfAnEarlierOne) {
+    R_00_DS_GAMEINFO info{"me", 3, 0, chips(), {}, {}, Int64::of(7), Money::of(1'000'000)};
+    info.stLOW.stUSERBET.stTOTAL = 5'000;
+    tell(info);
+    run(.7);
+    for (const char *side : {"table/xiu/tap", "table/tai/tap"}) {
+        chip(1);
+        press(side);
+    }
+    const auto bets = sent<S_00_REQ_DS_BET>();
+    ASSERT_EQ(bets.size(), 2u);
+    EXPECT_EQ(bets[1].stBET.nBETPOS, 1);
+}
+
+TEST_F(MiniGameTaiXiu, BettingDoesNotOutlastALostConnection) {
+    join();
+    lobby_hooks.close_minigames();
+    join(1'000'000, 6);
+    EXPECT_FALSE(Button(&at("table/tai/tap")).enabled());
+}
+
+TEST_F(MiniGameTaiXiu, ANoticeLeavesTheToolsFree) {
+    join(0);
+    chip(1);
+    run(.5);
+    ASSERT_TRUE(shown("dialogs/scroll-message/line"));
+    press("tools/close");
+    EXPECT_FALSE(open());
+}
+
+TEST_F(MiniGameTaiXiu, TheRankingFillsTheRowsThatItHas) {
+    join();
+    press("tools/ranking");
+    auto &ranking = *at("ranking").get<RankingPanel>();
+    ranking.EnableItem(1, false);
+    tell(R_00_DS_RANK{"", List<MiniGameRank>(9, {1, "you"})});
+    EXPECT_EQ(text("ranking/list/content/Item0/name"), "you"); // although without an amount
+    EXPECT_EQ(at("ranking/list/content/Item1").color.a, 0);
+    EXPECT_EQ(at("ranking/list").get<RankingList>()->DictionaryNowCnt(), 8);
 }
 
 TEST_F(MiniGameTaiXiu, EveryBetCountsOnceAndNoneInTheNextRound) {

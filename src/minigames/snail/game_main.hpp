@@ -14,6 +14,7 @@ class GameMain_Snail final : public MiniGameWindow {
 
     // ---- the round (round.cpp)
     void SetGameInfo(const R_00_SR_GAMEINFO &); // opens the window
+    void NewGame(int64_t round);                // without opening the betting
     void BetStart(int64_t round, int Time);
     void SetGameStep(int nStep, int nTime) override;
     void SetCount(int idleTime, int raceTime); // seconds run, seconds left

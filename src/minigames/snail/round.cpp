@@ -75,6 +75,7 @@ void GameMain_Snail::EnableWindow(bool bIsEnable) {
 
 void GameMain_Snail::Closed() {
     OnBack();
+    ClearBet();
     EnableTimePanel(0);
 }
 
@@ -87,6 +88,13 @@ void GameMain_Snail::SoundChanged() {
 void GameMain_Snail::EnableTimePanel(double time) { MainTimer->Enable(bOpen && !race->bRace, time); }
 
 // ---- the steps
+
+void GameMain_Snail::NewGame(int64_t round) {
+    if (!Runs())
+        return;
+    ClearGame();
+    SetGameNum(round);
+}
 
 void GameMain_Snail::BetStart(int64_t round, int Time) {
     ClearGame();
@@ -130,6 +138,7 @@ void GameMain_Snail::SetCount(int idleTime, int raceTime) {
 
 void GameMain_Snail::ClearGame() {
     AddHistory(); // if the race is cut short, its result counts all the same
+    ClearBet();
     bets->ClearList();
     OtherBetQueue.clear();
     flights->Clear();

@@ -14,11 +14,11 @@ void GameMain_TaiXiu::EnableBet(bool bEnable) {
     ShowChips();
 }
 
-// One side a round: after a bet the other one is locked.
+// One side a round: after a bet the other one is locked. One on which the server holds a bet never is.
 void GameMain_TaiXiu::ShowSides() {
     const bool undecided = MyBetPos == BetPosition::NONE;
     for (TaiXiuSide *side : sides()) {
-        const bool free = undecided || *side->position == MyBetPos;
+        const bool free = undecided || *side->position == MyBetPos || side->HasOwnBet();
         side->EnableBet(bBet && free);
         side->Invite(bBet && undecided, NowBet > 0);
         if (diceState != DICE_STATE::ROLL_END)

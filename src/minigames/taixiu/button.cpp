@@ -3,14 +3,14 @@
 
 COMPONENT(TaiXiuButton);
 
-static constexpr int shakes_at = 10, shake_track = 1;
+static constexpr int shakes_at = 10;
 
 void TaiXiuButton::SetTime(int num) {
     if (num >= 0)
         Wake();
     count->SetNumber(num);
     if (num == shakes_at)
-        play_clip(*object(), "ShakeButton", {.track = shake_track});
+        Shake();
 }
 
 void TaiXiuButton::ClearRound() {

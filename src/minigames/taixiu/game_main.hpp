@@ -77,5 +77,5 @@ class GameMain_TaiXiu final : public MiniGameWindow {
     void AddHistory();
     void ShowResultOnIcon();
     Routine MoveWin();
-    Routine MoveLose(Vec2 from);
+    Routine MoveLose();
 };

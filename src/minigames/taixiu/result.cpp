@@ -50,7 +50,7 @@ void GameMain_TaiXiu::RollEnd() {
         const bool wins = *side->position == thrown.winner;
         side->Dim(!wins);
         if (wins)
-            side->Reveal(MyBetPos == thrown.winner);
+            side->Reveal(side->HasOwnBet());
     }
 }
 
@@ -93,9 +93,7 @@ void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY &money) {
     ResultNumber->SetNumber(winMoney, true);
     ResultNumber->ResetPos();
     ResultNumber->object()->scale = {1, 1};
-    const TaiXiuSide *side = SideAt(MyBetPos);
-    const Vec2 from = (side ? side->OwnBet() : *ResultNumber->object()).canvas_position();
-    MoveSequence = start(win == _WL_WIN ? MoveWin() : MoveLose(from));
+    MoveSequence = start(win == _WL_WIN ? MoveWin() : MoveLose());
 }
 
 Routine GameMain_TaiXiu::MoveWin() {
@@ -109,9 +107,11 @@ Routine GameMain_TaiXiu::MoveWin() {
     ResultNumber->AlphaChange(0, .3, .2);
 }
 
-Routine GameMain_TaiXiu::MoveLose(Vec2 from) {
+Routine GameMain_TaiXiu::MoveLose() {
     Object &number = *ResultNumber->object();
-    number.set_canvas_position(from);
+    for (const TaiXiuSide *side : sides())
+        if (side->HasOwnBet())
+            number.set_canvas_position(side->OwnBet().canvas_position());
     number.scale = {.8f, .8f};
     ResultNumber->SetAlpha(1);
     move_to(number, number.position + Vec2{0, rise}, {.seconds = rises});

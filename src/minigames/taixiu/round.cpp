@@ -17,6 +17,8 @@ static const MiniGameKind tai_xiu{.code = "51",
                                   .lastBetCheck = CONFIGIDX::DICE_LASTBET_CHECK,
                                   .lastBetGame = CONFIGIDX::DICE_LASTBET_GAME};
 
+static bool takes_bets(TAIXIUSTEP step) { return step == TAIXIUSTEP::IS_BET || step == TAIXIUSTEP::IS_BET_WAIT; }
+
 GameMain_TaiXiu::GameMain_TaiXiu() : MiniGameWindow(tai_xiu) {}
 
 MiniGameButton *GameMain_TaiXiu::Icon() const { return TaiXiuButton::Instance.get(); }
@@ -46,6 +48,7 @@ void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO &info) {
     SetGameStep(info.nSTEP, 0);
     tai->SetInfo(info.stLOW);
     xiu->SetInfo(info.stHI);
+    EnableBet(takes_bets(Step)); // also in a step that by itself changes nothing
     bTime = bBet;
 }
 
@@ -62,7 +65,7 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
     Step = TAIXIUSTEP(nStep);
     if (Step == IS_READY || Step == IS_DISPLAY_WAIT || Step < IS_STAY || Step > IS_CLEAR)
         return;
-    EnableBet(Step == IS_BET || Step == IS_BET_WAIT);
+    EnableBet(takes_bets(Step));
     if (Step == IS_CLEAR)
         ClearGame();
     else if (Step >= IS_DICE_RESULT)

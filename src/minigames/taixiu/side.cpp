@@ -58,11 +58,10 @@ void TaiXiuSide::SetOwnBet(int64_t bet, int64_t booked) {
 void TaiXiuSide::CountOwnIn() { CountIn(std::exchange(myBetCount, 0), std::exchange(myBetTotal, 0)); }
 
 void TaiXiuSide::ShowOwn(double seconds) {
-    const bool any = MyBetMoney > 0 || MyBetBookMoney > 0;
     StringExtender::SetNumberTween(ownLabel, MyBetMoney, seconds);
     StringExtender::SetNumberTween(bookedLabel, MyBetBookMoney, seconds);
-    ownLabel.set_color(Color::hex(any ? 0xFFD25E : 0x7F8FB5));
-    ownPlate.set_sprite(any ? "plate-turn" : "well");
+    ownLabel.set_color(Color::hex(HasOwnBet() ? 0xFFD25E : 0x7F8FB5));
+    ownPlate.set_sprite(HasOwnBet() ? "plate-turn" : "well");
 }
 
 // ---- the others'

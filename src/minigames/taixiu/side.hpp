@@ -13,6 +13,7 @@ class TaiXiuSide final : public BetTile {
     void SetInfo(const st00_DS_TOTALBETINFO &); // the server's figures replace all that is on its way
     void Clear();
 
+    bool HasOwnBet() const { return MyBetMoney > 0 || MyBetBookMoney > 0; }
     void AddOwnBet(int64_t bet, int64_t booked);
     void SetOwnBet(int64_t bet, int64_t booked);
     void AddOtherBet(UserBetInfo, bool flies);
