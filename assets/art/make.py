@@ -5,6 +5,7 @@ A module is a folder beside this file. Each of its SVG files is a sprite of that
     sprites()   name and drawing of each member
     SLICES      margins of what stretches (left, top, right, bottom), by a sprite's name or by the first words of it
     ALIASES     other names of sprites: what the client's tables and messages call them
+    COARSE      pixels for a canvas unit, by a pattern of names, where fewer do: for what is soft, or only shown small
     PAGES       patterns of names that are seen together and so lie together; the first that fits decides"""
 import importlib
 import re
@@ -13,6 +14,7 @@ import types
 
 from svg import HERE
 
+SCALE = 1.5  # pixels for a canvas unit
 FOLDERS = sorted(folder for folder in HERE.iterdir() if any(folder.glob("*.svg")) or (folder / "sprites.py").exists())
 sys.path += map(str, FOLDERS)  # modules borrow from one another: from cards import picture, from kit.sprites import BLUE
 
@@ -23,7 +25,7 @@ class Clash(Exception):
 
 def module_of(folder):
     said = vars(importlib.import_module(f"{folder.name}.sprites")) if (folder / "sprites.py").exists() else {}
-    return types.SimpleNamespace(**{"FAMILIES": [], "sprites": list, "SLICES": {}, "ALIASES": {}, "PAGES": []} | said)
+    return types.SimpleNamespace(**{"FAMILIES": [], "sprites": list, "SLICES": {}, "ALIASES": {}, "COARSE": {}, "PAGES": []} | said)
 
 
 def margins(name, slices):
@@ -35,22 +37,23 @@ def margins(name, slices):
 
 
 def everything():
-    """The groups of sprites that lie together, each as {name: drawing}, and the margins of all."""
+    """The groups of sprites that lie together, each as {name: (drawing, pixels for a unit)}, and the margins of all."""
     modules = {folder: module_of(folder) for folder in FOLDERS}
     shared = modules[HERE / "kit"].SLICES
     groups, group_of, stretch = {}, {}, {}
 
-    def add(name, svg, group, edges):
+    def add(name, drawing, group, edges):
         if name in group_of:
             raise Clash(f"{name}: there are two sprites of that name")
         group_of[name], stretch[name] = group, edges
-        groups.setdefault(group, {})[name] = svg
+        groups.setdefault(group, {})[name] = drawing
 
     for folder, module in modules.items():
         files = [(file.stem, file.read_text()) for file in sorted(folder.glob("*.svg")) if file.stem not in module.FAMILIES]
         for name, svg in [*module.sprites(), *files]:
             page = next(pattern for pattern in (*module.PAGES, "") if re.match(pattern, name))
-            add(name, svg, (folder.name, page), margins(name, shared | module.SLICES))
+            scale = next((scale for pattern, scale in module.COARSE.items() if re.match(pattern, name)), SCALE)
+            add(name, (svg, scale), (folder.name, page), margins(name, shared | module.SLICES))
     for module in modules.values():
         for name, of in module.ALIASES.items():
             if of not in group_of:

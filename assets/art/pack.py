@@ -24,7 +24,6 @@ sys.dont_write_bytecode = True
 import make
 import people  # of the kit
 
-SCALE = 1.5
 SIDE = 2048  # of a page, at most
 EDGE = 4     # pixels around a sprite that repeat its border, so that smaller pictures of the page do not mix neighbours
 STRIP = 64   # rows of a page that are packed together
@@ -35,21 +34,22 @@ class Broken(Exception):
 
 
 def key_of(*content):
-    return hashlib.sha1(" ".join(map(str, (SCALE, *content))).encode()).hexdigest()
+    return hashlib.sha1(" ".join(map(str, content)).encode()).hexdigest()
 
 
-def draw(name, svg, folder):
+def draw(name, drawing, folder):
     """The drawing's picture; its file stays in the folder for the next time."""
+    svg, scale = drawing
     size = re.search(r'<svg[^>]*? width="([\d.]+)" height="([\d.]+)"', svg)
     if not size:
         raise Broken(f"{name}: the drawing does not start with its width and height")
-    w, h = (float(side) * SCALE for side in size.groups())
+    w, h = (float(side) * scale for side in size.groups())
     if w % 1 or h % 1:
         raise Broken(f"{name}: width and height must be even numbers")
-    file = folder / f"{key_of(svg)}.png"
+    file = folder / f"{key_of(scale, svg)}.png"
     if not file.exists():
         part = file.with_suffix(".part")
-        run = subprocess.run(["rsvg-convert", "--zoom", str(SCALE), "--output", part], input=svg.encode(), capture_output=True)
+        run = subprocess.run(["rsvg-convert", "--zoom", str(scale), "--output", part], input=svg.encode(), capture_output=True)
         if run.returncode or run.stderr:
             raise Broken(f"{name}: {run.stderr.decode().strip() or 'cannot be drawn'}")
         part.rename(file)
@@ -111,34 +111,34 @@ def store(page, file):
 def draw_all(drawings, folder):
     """The picture of each drawing, by its name."""
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
-        jobs = {svg: pool.submit(draw, name, svg, folder) for svg, name in {svg: name for name, svg in drawings.items()}.items()}
+        jobs = {drawing: pool.submit(draw, name, drawing, folder) for drawing, name in {drawing: name for name, drawing in drawings.items()}.items()}
     faults = [str(job.exception()) for job in jobs.values() if job.exception()]
     if faults:
         raise Broken("\n".join(faults))
-    return {name: jobs[svg].result() for name, svg in drawings.items()}
+    return {name: jobs[drawing].result() for name, drawing in drawings.items()}
 
 
 def pack_group(drawings, index):
     """Writes the pages of sprites that lie together beside their index, which says where each one is."""
     first = {}  # name of each drawing; alike ones share their pixels
-    for name, svg in drawings.items():
-        first.setdefault(svg, name)
-    pictures = draw_all({name: svg for svg, name in first.items()}, index.parent)
+    for name, drawing in drawings.items():
+        first.setdefault(drawing, name)
+    pictures = draw_all({name: drawing for drawing, name in first.items()}, index.parent)
     places, sizes = place({name: picture.size for name, picture in pictures.items()})
     pages = [Image.new("RGBA", size) for size in sizes]
     for name, (page, x, y) in places.items():
         paste(pages[page], pictures[name], x, y)
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
         list(pool.map(store, pages, [index.with_suffix(f".{number}") for number in range(len(pages))]))
-    index.write_text(json.dumps({name: [*places[first[svg]], *pictures[first[svg]].size] for name, svg in drawings.items()}))
+    index.write_text(json.dumps({name: [*places[first[drawing]], *pictures[first[drawing]].size] for name, drawing in drawings.items()}))
 
 
 def pack(folder):
     drawn = folder / "drawn"
     drawn.mkdir(parents=True, exist_ok=True)
     groups, margins = make.everything()
-    photos = dict(people.photos())
-    kept = {key_of(svg) for drawings in (*groups, photos) for svg in drawings.values()}
+    photos = {name: (svg, make.SCALE) for name, svg in people.photos()}
+    kept = {key_of(scale, svg) for drawings in (*groups, photos) for svg, scale in drawings.values()}
     lines, pages = [], []
     for drawings in groups:
         index = drawn / f"{key_of(drawings, pathlib.Path(__file__).read_text())}.json"
@@ -146,7 +146,7 @@ def pack(folder):
             pack_group(drawings, index)
         kept.add(index.stem)
         places = json.loads(index.read_text())
-        lines += [" ".join(map(str, (name, len(pages) + page, *box, SCALE, *margins[name]))) for name, (page, *box) in places.items()]
+        lines += [" ".join(map(str, (name, len(pages) + page, *box, drawings[name][1], *margins[name]))) for name, (page, *box) in places.items()]
         pages += [index.with_suffix(f".{number}") for number in sorted({page for page, *_ in places.values()})]
     for old in folder.glob("art-*.page"):
         old.unlink()

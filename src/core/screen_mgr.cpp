@@ -54,7 +54,9 @@ bool cScreenMgr::IsPad() {
 void cScreenMgr::SetScreenFixed() {
     constexpr int highest = 900;
     std::tie(rwidth, rheight) = screen();
-    if (IsPad())
+    if (WholeScreen::Instance)
+        scaling = {};
+    else if (IsPad())
         scaling = {.fitted = {1600, 900}};
     else if (Config::getInt(CONFIGIDX::FIXED_SCREEN) == 1)
         scaling = {};
@@ -95,3 +97,4 @@ void RootMinHeightInit::started() {
 }
 
 COMPONENT(RootMinHeightInit);
+COMPONENT(WholeScreen);

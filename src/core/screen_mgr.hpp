@@ -34,3 +34,9 @@ class RootMinHeightInit final : public Component {
   public:
     void started() override;
 };
+
+// Stands in a scene whose 1280 x 720 are always as large as the screen allows: a table's seats belong to its felt.
+class WholeScreen final : public Component {
+  public:
+    static inline Weak<WholeScreen> Instance;
+};

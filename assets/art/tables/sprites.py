@@ -7,6 +7,7 @@ from svg import read, swap
 FAMILIES = "bone bone-die lit puck stack tag tail pad rank banner word mission-heart verdict joker".split()
 SLICES = {"lit": (36, 36, 36, 36), "rack": (20, 20, 20, 20), "tag": (20, 0, 20, 0), "pad": (20, 0, 20, 0), "band": (60, 8, 60, 8),
           "banner": (88, 0, 88, 0), "jackbar": (64, 0, 64, 0)}
+COARSE = {"card-tight-|card-bold-|tray|blast|sunburst": 1}
 PAGES = [*(f"bg-table-{game}" for game in ("solo", "holdem", "xito", "maubinh", "domino")), "card-tight-", "card-bold-", "bone-|rack",
          "jack|word-jackpot|big-|arena", "word-|banner-", "stack-|puck-|dealer", "joker-", "face-|throw-"]
 
