@@ -1,4 +1,5 @@
 #pragma once
+#include "games/common/show/times.hpp"
 #include "games/tienlencommon/check_tienlen.hpp"
 #include "games/tienlencommon/steps.hpp"
 #include "games/tienlencommon/tienlen_messages.hpp"
@@ -20,7 +21,6 @@ constexpr PATTERN pattern_from(int code) {
 bool has_penalty(const List<st_PENALTY_INFO> &, PENALTY_TYPE);
 constexpr bool is_bomb(int pattern) { return pattern >= PT_QUADRUPLE && pattern <= PT_DB_SERIES_4; }
 
-constexpr double in_seconds(int ms) { return std::max(0, ms) / 1000.; }
 // The times of a message in seconds; none where it has fewer than so many.
 std::vector<double> times_of(const List<st_TIME> &, size_t needed);
 

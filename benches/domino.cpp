@@ -1,0 +1,3 @@
+#include "benches/table_bench.hpp"
+
+static const TableBench domino("domino", "07");

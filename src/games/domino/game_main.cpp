@@ -1,0 +1,220 @@
+#include "games/domino/game_main.hpp"
+#include "core/global_infos.hpp"
+#include "engine/motion/still.hpp"
+#include "games/domino/bones/bone_touch.hpp"
+#include "games/domino/shows/mission_dice.hpp"
+#include "games/domino/shows/payout.hpp"
+#include "games/domino/shows/sun_choice.hpp"
+
+COMPONENT(GameMain_07);
+
+using enum GAME_STEP_07;
+
+static const TableKind domino_kind{
+    .family = 7,
+    .chairs = {.count = CardManager_07::PLACES, .drop_only_marks = true, .watchers_exit_too = true},
+    .buttons = {.heeded = {{6, "chat"}, {7, "auto"}}, .hides = false},
+    .coins = {.always_curved = true, .first_at_once = true},
+    .gain = plus_gain_money};
+
+GameMain_07::GameMain_07() : GameMain(domino_kind) {}
+
+void GameMain_07::entered() {
+    on(this, &GameMain_07::_rec_GameStep);
+    on(this, &GameMain_07::_rec_ChoiceSun);
+    on(this, &GameMain_07::_rec_ChoiceBone);
+    on(this, &GameMain_07::_rec_ChoiceResult);
+    on(this, &GameMain_07::_rec_CurrentSun);
+    on(this, &GameMain_07::_rec_DivideBone);
+    on(this, &GameMain_07::_rec_GameStat);
+    listen_to_plays();
+    settle();
+
+    if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<7>) {
+        const bool draws = room->nRULE1 == int(_emRULE_07::_DRAW);
+        cards().show_boneyard(draws);
+        ui().set_room(draws ? "[FFE63C]Draw " : "[00FFF4]Block ", GetRoomAnti(room->stANTE.value()));
+        send(S_07_REQ_AUTOSET{});
+        sound().welcome();
+    }
+    if (moved_in)
+        sound().EffPlay("SceneAniSound");
+    send(S_07_GAMESYNC{});
+}
+
+// Two players face each other.
+bool GameMain_07::has_place(int place) const {
+    const auto &room = cGlobalInfos::_g_pacIntoRoomOK<7>;
+    return place % 2 == 0 || !room || room->nMAXUSER != 2;
+}
+
+// ---- the pieces
+
+SeatMarks &GameMain_07::marks_at(int place) const { return *static_cast<Player_07 *>(players[place])->marks.get(); }
+CardManager_07 &GameMain_07::cards() const { return *bones->get<CardManager_07>(); }
+BoneTouch &GameMain_07::touch() const { return *bones->get<BoneTouch>(); }
+BoneCenterArray_07 &GameMain_07::board() const { return *board_object->get<BoneCenterArray_07>(); }
+MissionDice &GameMain_07::dice() const { return *dice_object->get<MissionDice>(); }
+Panel_SunChoice_07 &GameMain_07::choice() const { return *choice_object->get<Panel_SunChoice_07>(); }
+Payout &GameMain_07::payout() const { return *payout_object->get<Payout>(); }
+
+void GameMain_07::settle() {
+    settle_seats();
+    settle_bones();
+    settle_marks();
+    dice().settle();
+    choice().settle();
+    m_sprWaitImage.set_active(round.bMiddleJoin);
+    if (Player *winner = seat(round.winner))
+        winner->set_winner(true);
+}
+
+void GameMain_07::settle_bones() {
+    still(*bones.object());
+    touch().MoveInfoReset();
+    board().settle();
+    cards().settle();
+    board().dim(std::ranges::any_of(round.hands, [](const auto &hand) { return hand.second.opened; }));
+}
+
+void GameMain_07::settle_marks() {
+    still(*payout_object.object());
+    for (const Player *seat : players)
+        marks_at(seat->place()).settle(hand_at(seat->place()));
+}
+
+void GameMain_07::show_hands() {
+    for (const Player *seat : players)
+        marks_at(seat->place()).show_hand(hand_at(seat->place()));
+}
+
+void GameMain_07::stop_timers() {
+    for (Player *seat : players)
+        seat->stop_timer();
+}
+
+// ---- steps
+
+void GameMain_07::_rec_GameStep(const R_07_GAMESTEP &message) {
+    const double steptime = in_seconds(message.nSTEPTIME);
+    round.gStep = GAME_STEP_07(int(message.nSTEP));
+    switch (round.gStep) {
+    case IS_STOP: return GAMERESET();
+    case IS_START_WAIT:
+        sound().EffPlay("e_GameStart");
+        ui().LogoStart(steptime);
+        return GameReset2();
+    case IS_CHOICE_CARD:
+        for (Player *seat : players)
+            if (seat->taken() && seating.sits())
+                seat->start_timer(steptime, steptime, false);
+        return GameReset2();
+    case IS_MISSION_START: return GameReset2();
+    case IS_GAMEEND: return end_play();
+    default: return;
+    }
+}
+
+void GameMain_07::GameReset2() {
+    for (const Player *seat : players)
+        marks_at(seat->place()).GameReset2();
+}
+
+void GameMain_07::GAMERESET() {
+    round = {};
+    for (const Chair &chair : seating.chairs())
+        if (chair.taken())
+            seating.chair(chair.serial)->dropped = false;
+    settle();
+}
+
+// My bones are turned down, to be opened with the others'.
+void GameMain_07::end_play() {
+    round.m_bMyTurn = false;
+    round.BoneRegPlaces.clear();
+    for (auto &[serial, hand] : round.hands)
+        hand.face_up = hand.passed = false;
+    stop_timers();
+    settle_bones();
+    show_hands();
+    ui().SidePopupOff();
+}
+
+// ---- who begins, and the deal
+
+void GameMain_07::_rec_ChoiceSun(const R_07_CHOICE_SUN &message) {
+    round.gStep = GAME_STEP_07(int(message.nSTEP));
+    round.choosing = true;
+    round.picks.clear();
+    choice().EnableWindow(TimeTable(message.lANITIME)[EM_TIME_07::CHOICE_SUN_SHOW_BONE_TIME]);
+}
+
+void GameMain_07::_rec_ChoiceBone(const R_07_CHOICE_BONE &message) {
+    Player *picker = seat(message.stUSER.nSERIAL);
+    const int place = message.nCHOICE;
+    if (!picker || size_t(place) >= choice().size() ||
+        std::ranges::count(round.picks, place, &DominoRound::Pick::choice))
+        return;
+    round.picks.push_back({picker->serial(), place, Bone::of(message.stBONE)});
+    picker->stop_timer();
+    sound().EffPlay("e_Click_Chat");
+    choice().show_picks();
+}
+
+void GameMain_07::_rec_ChoiceResult(const R_07_CHOICERESULT &message) {
+    round.gStep = GAME_STEP_07(int(message.nSTEP));
+    round.choosing = false;
+    stop_timers();
+    choice().reveal(message.stSUN.nSERIAL, TimeTable(message.lANITIME));
+}
+
+void GameMain_07::_rec_CurrentSun(const R_07_CURRENTSUN &message) {
+    if (seating.is_chair(message.stUSER.nSERIAL))
+        nSunPlayer = message.stUSER.nSERIAL;
+}
+
+void GameMain_07::_rec_DivideBone(const R_07_DIVIDE &message) {
+    DicAnitime.store(message.lANITIME);
+    round = {.gStep = GAME_STEP_07(int(message.nSTEP)), .bMiddleJoin = round.bMiddleJoin};
+    size_t left = BONECOUNT;
+    for (const st07_DIVIDEDATA &entry : message.lUSERS) {
+        const int serial = entry.stUSER.nSERIAL;
+        if (!seating.is_chair(serial) || round.hands.contains(serial))
+            continue;
+        DominoRound::Hand &hand = round.hands[serial];
+        hand.face_up = seating.IsMySerial(serial);
+        if (hand.face_up)
+            hand.bones = DominoRound::bones_of(entry.lBONES);
+        hand.bones.resize(std::min(message.lUSERS[0].lBONES.size(), left));
+        left -= hand.bones.size();
+        round.bMiddleJoin &= !hand.face_up;
+    }
+    round.m_nDrawBoneCount = int(left);
+    settle();
+    cards().BoneBoxOpen(std::max(0, place_of(nSunPlayer)));
+}
+
+// ---- the whole table, for who comes in the middle of a round
+
+void GameMain_07::_rec_GameStat(const R_07_GAMESTATE &state) {
+    round = {.gStep = GAME_STEP_07(int(state.nSTEP))};
+    nSunPlayer = state.stSUN.nSERIAL;
+    for (const st07_STATE_PLAYER &entry : state.lUSERSTATE) {
+        const int serial = entry.stUSER.nSERIAL;
+        if (!seating.is_chair(serial))
+            continue;
+        if (Chair *chair = seating.chair(serial))
+            chair->leaves = entry.nEXITBOOKING == 1;
+        const int multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
+        round.hands[serial] = {.bones = DominoRound::bones_of(entry.lBONES),
+                               .face_up = seating.IsMySerial(serial),
+                               .hearts = multiplier - 1,
+                               .multiplier = multiplier};
+    }
+    round.bMiddleJoin = !round.hands.contains(seating.sits() ? seating.nMySerial : 0);
+    round.m_nDrawBoneCount = std::clamp<int>(state.nDECKCOUNT, 0, BONECOUNT);
+    if (round.gStep > IS_MISSION_START && state.nMISSION_NUMBER <= MOST_PIPS)
+        round.DiceNumber = state.nMISSION_NUMBER;
+    round.rebuild(state.stREG_BONE_INFO);
+    settle();
+}

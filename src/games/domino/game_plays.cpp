@@ -1,0 +1,222 @@
+#include "games/domino/bones/bone_touch.hpp"
+#include "games/domino/game_main.hpp"
+#include "games/domino/shows/mission_dice.hpp"
+#include "games/domino/shows/payout.hpp"
+
+// From the mission's die to the result.
+
+using enum EM_TIME_07;
+
+namespace {
+constexpr double BoneRegisterTime = 10; // on the ring of one who passes or draws
+constexpr int64_t MOST_MONEY = 1'000'000'000'000'000'000;
+} // namespace
+
+void GameMain_07::listen_to_plays() {
+    on(this, &GameMain_07::_rec_SetMission);
+    on(this, &GameMain_07::_rec_MissionState);
+    on(this, &GameMain_07::_rec_CurrentTurn);
+    on(this, &GameMain_07::_rec_BoneReg);
+    on(this, &GameMain_07::_rec_BoneRegError);
+    on(this, &GameMain_07::_rec_BonePass);
+    on(this, &GameMain_07::_rec_PassPanalty);
+    on(this, &GameMain_07::_rec_GetBoneFromDeck);
+    on(this, &GameMain_07::_rec_ShowWinner);
+    on(this, &GameMain_07::_rec_OpenBone);
+    on(this, &GameMain_07::_rec_Result);
+}
+
+// ---- the mission
+
+void GameMain_07::_rec_SetMission(const R_07_SETMISSION &message) {
+    DicAnitime.store(message.lANITIME);
+    round.gStep = GAME_STEP_07(int(message.nSTEP));
+    round.DiceNumber =
+        message.nMISSION_NUMBER <= MOST_PIPS ? std::optional<int>(message.nMISSION_NUMBER) : std::nullopt;
+    settle_bones();
+    dice().DiceAnimationStart();
+}
+
+void GameMain_07::_rec_MissionState(const R_07_MISSIONSTATE &message) {
+    DicAnitime.store(message.lANITIME);
+    round.gStep = GAME_STEP_07(int(message.nSTEP));
+    Player_07 *seat = player(message.stTO.nSERIAL);
+    if (!seat)
+        return;
+    DominoRound::Hand &hand = round.hands[seat->serial()];
+    hand.hearts++;
+    hand.multiplier = message.nMULTI;
+    dice().blink(DicAnitime[MISSION_MOVE_HEART]);
+    seat->marks->GameMissionMove(hand, DicAnitime[REG_BONE_MOVE_TIME] + (lifted ? DicAnitime[REG_BONE_RAISE_TIME] : 0));
+}
+
+// ---- turns
+
+bool GameMain_07::may_play() const { return round.m_bMyTurn && !round.answered && !bAuto; }
+
+void GameMain_07::BoneReg(Bone bone, int PlaceNum) {
+    send(S_07_BONEREG{.stREG = {{seating.nMySerial, seating.my_id}, bone.on_wire()}, .nREPLACE_NO = PlaceNum});
+    round.answered = true;
+}
+
+void GameMain_07::give_turn(Player &seat, double seconds, bool to_play) {
+    round.m_bMyTurn = to_play && seat.mine();
+    round.answered = false;
+    if (round.m_bMyTurn && cards().busy())
+        settle_bones();
+    touch().BoneReSet();
+    cards().RegisterBoneFind();
+    board().show_ends();
+    stop_timers();
+    seat.start_timer(seconds);
+}
+
+void GameMain_07::_rec_CurrentTurn(const R_07_CURRENTTURN &message) {
+    DicAnitime.store(message.lANITIME);
+    Player *next = seat(message.stUSER.nSERIAL);
+    if (!next)
+        return;
+    GameReset2();
+    give_turn(*next, in_seconds(message.nTIME), true);
+    if (next->mine())
+        sound().EffPlay("e_MyTurn");
+}
+
+void GameMain_07::_rec_BoneReg(const R_07_BONEREG &message) {
+    DicAnitime.store(message.lANITIME);
+    const int serial = message.stREG.stUSER.nSERIAL, place = place_of(serial);
+    if (place < 0)
+        return;
+    const bool mine = seating.IsMySerial(serial);
+    const Bone bone = Bone::of(mine ? message.stUPDATE_INFO.stREG_BONE : message.stREG.stREG_BONE);
+    const size_t slot = round.slot_of(serial, bone);
+    const BoneRow &row = cards().hand(place);
+    const bool dropped = slot < row.size() && touch().dropped(*row[slot]);
+    const Card_07::Pose let_go = dropped ? row[slot]->pose() : Card_07::Pose{};
+
+    settle_bones();
+    dice().settle();
+    for (const Player *seat : players)
+        marks_at(seat->place()).show_heart(hand_at(seat->place()));
+
+    const bool hits_mission = round.open_value(message.stUPDATE_INFO.stTARGET_PLACE_INFO) == round.DiceNumber;
+    const bool laid = round.play(serial, bone, message.stUPDATE_INFO);
+    show_hands();
+    if (!laid)
+        return settle_bones();
+    Card_07 &played = cards().give_up(place, slot);
+    if (dropped)
+        played.put(let_go);
+    lifted = mine && !dropped;
+    cards().RegisterBoneFind();
+    board().BoneAnimation(played, place, lifted, hits_mission);
+}
+
+// The turn goes on.
+void GameMain_07::_rec_BoneRegError(const R_07_BONEREGERROR &) {
+    round.answered = false;
+    touch().BoneReSet();
+}
+
+void GameMain_07::_rec_BonePass(const R_07_BONEPASS &message) {
+    DicAnitime.store(message.lANITIME);
+    Player_07 *seat = player(message.stUSER.nSERIAL);
+    if (!seat)
+        return;
+    round.hands[seat->serial()].passed = true;
+    give_turn(*seat, BoneRegisterTime, false);
+    seat->marks->TurnPassOn();
+}
+
+void GameMain_07::_rec_PassPanalty(const R_07_PASSPANALTY &message) {
+    DicAnitime.store(message.lANITIME);
+    settle_bones();
+    Chair *collector = seating.chair(message.stGET.nSERIAL), *payer = seating.chair(message.stLOST.nSERIAL);
+    if (!collector || !payer || collector == payer)
+        return;
+    board().show_penalty(message.stLAST_BONE.nIDX, message.nMULTI);
+    collector->gain = message.stGET_HAVEMONEY.stGAPMONEY.value();
+    payer->gain = message.stLOSE_HAVEMONEY.stGAPMONEY.value();
+    const int64_t got = message.stGET_PENALTY.value(), paid = std::abs(message.stLOSE_PENALTY.value());
+    if (got <= 0)
+        return;
+    collector->money = std::min(collector->money + got, MOST_MONEY);
+    payer->money = std::max<int64_t>(payer->money - paid, 0);
+    payout().PassPanalty({collector->serial, got}, {payer->serial, -paid});
+}
+
+void GameMain_07::_rec_GetBoneFromDeck(const R_07_GETBONEFROMDECK &message) {
+    DicAnitime.store(message.lANITIME);
+    Player *drawer = seat(message.stUSER.nSERIAL);
+    if (!drawer)
+        return;
+    give_turn(*drawer, BoneRegisterTime, false);
+    if (cards().busy())
+        settle_bones();
+    DominoRound::Hand &hand = round.hands[drawer->serial()];
+    for (const Bone &bone : DominoRound::bones_of(message.lBONES))
+        if (hand.bones.size() < BONECOUNT) {
+            hand.bones.push_back(bone);
+            round.m_nDrawBoneCount = std::max(0, round.m_nDrawBoneCount - 1);
+        }
+    show_hands();
+    cards().DrawBone(drawer->place());
+}
+
+// ---- the end
+
+void GameMain_07::_rec_ShowWinner(const R_07_SHOWWINNER &message) {
+    DicAnitime.store(message.lANITIME);
+    Player_07 *winner = player(message.stWINNER.nSERIAL);
+    if (!winner)
+        return;
+    for (auto &[serial, hand] : round.hands)
+        if (serial != winner->serial() && std::exchange(hand.hearts, 0) > 0)
+            marks_at(place_of(serial)).fade_heart();
+    if (message.nISALLREG > 1)
+        return;
+    round.winner = winner->serial();
+    winner->set_winner(true);
+    winner->marks->RoundWinUser(message.nISALLREG == 1);
+}
+
+void GameMain_07::_rec_OpenBone(const R_07_BONEOPEN &message) {
+    DicAnitime.store(message.lANITIME);
+    round.m_bMyTurn = false;
+    round.BoneRegPlaces.clear();
+    for (const st07_OPENDATA &entry : message.lBONEDATA)
+        if (seating.is_chair(entry.stUSER.nSERIAL))
+            round.open(entry.stUSER.nSERIAL, entry.lBONES);
+    settle_bones();
+    for (const auto &[serial, hand] : round.hands)
+        if (hand.opened)
+            payout().OpenBone(place_of(serial));
+}
+
+void GameMain_07::_rec_Result(const R_07_RESULT &message) {
+    DicAnitime.store(message.lANITIME);
+    round.gStep = GAME_STEP_07(int(message.nSTEP));
+    payout().stop_all();
+    settle_bones();
+    for (const Player *seat : players) {
+        SeatMarks &marks = marks_at(seat->place());
+        marks.hide_domino();
+        if (const DominoRound::Hand &hand = hand_at(seat->place()); hand.opened && !hand.bones.empty())
+            marks.show_total(hand.total());
+    }
+
+    std::vector<Payout::Share> shares;
+    int winner = DominoRound::NOBODY;
+    for (const st07_RESULT &entry : message.lUSER) {
+        const int serial = entry.stUSER.nSERIAL;
+        if (!seat(serial) || std::ranges::count(shares, serial, &Payout::Share::serial))
+            continue;
+        seating.set_money(serial, entry.stHAVEMONEY);
+        shares.push_back({serial, entry.stRESULTMONEY.value()});
+        if (shares.back().amount > 0)
+            winner = serial;
+    }
+    if (winner != DominoRound::NOBODY)
+        sound().EffPlay(place_of(winner) == 0 ? "e_Win" : "e_Lose");
+    payout().Result(shares, winner, message.nMISSION_MULTI);
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include "games/common/seats/player.hpp"
+#include "games/domino/shows/seat_marks.hpp"
+
+class Player_07 final : public Player {
+  public:
+    Ref<SeatMarks> marks{this, "round"};
+
+  private:
+    void cleared() override { marks->settle({}); }
+    void timer_runs(double before, double left, double whole) override;
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include "games/common/records.hpp"
+#include "games/common/show/times.hpp"
+#include <array>
+
+// clang-format off
+enum class GAME_STEP_07 {
+    IS_STOP, IS_READY, IS_START_WAIT, IS_DM_ROUND_ANI, IS_DM_ROUND_ANI_WAIT, IS_DM_DEALER_ANI, IS_DM_DEALER_ANI_WAIT,
+    IS_CHOICE_STEP, IS_CHOICE_CARD_SEND, IS_CHOICE_CARD_SEND_WAIT, IS_CHOICE_CARD, IS_CHOICE_CARD_WAIT, IS_CHOICE_RESULT,
+    IS_CHOICE_RESULT_WAIT, IS_DIVIDE_SEND_WAIT, IS_DIVIDE, IS_DIVIDE_WAIT, IS_MISSION_START, IS_MISSION_START_WAIT,
+    IS_NEXT, IS_NEXT_CHOICE, IS_NEXT_WAIT, IS_GET_BONE, IS_GET_BONE_WAIT, IS_REG_BONE, IS_REG_BONE_WAIT, IS_PASS_BONE,
+    IS_PASS_BONE_WAIT, IS_GAMEEND, IS_GAMEEND_WAIT, IS_SHOW_WINNER, IS_SHOW_WINNER_WAIT, IS_OPEN, IS_OPEN_WAIT,
+    IS_PRE_RESULT_WAIT, IS_RESULT, IS_RESULT_WAIT, IS_RESULT_JACKPOT, IS_RESULT_JACKPOT_WAIT, IS_STOP_WAIT,
+    IS_DM_REBUYIN, IS_DM_REBUYIN_WAIT, IS_DM_GIVEUP_ANI, IS_DM_GIVEUP_ANI_WAIT, IS_DM_EXILE_WAIT, IS_DM_RESULT,
+    IS_DM_RESULT_MONEY_ANI, IS_DM_RESULT_MONEY_ANI_WAIT, IS_DM_RESULT_WINNER_ANI, IS_DM_RESULT_WINNER_ANI_WAIT,
+    IS_DM_STOP, _STEP_MAX
+};
+
+// The phases that the server times, as far as the round shows them.
+enum class EM_TIME_07 {
+    CHOICE_SUN_SHOW_BONE_TIME = 1, CHOICE_SUN_BONE_MOVE = 3, CHOICE_SUN_OPEN_BONE, CHOICE_SUN_SHOW_SUN,
+    SHOW_BONE_BOX, BONE_BOX_OPEN_DELAY, BONE_BOX_OPEN, DIVIDE_BONE_MOVE, DIVIDE_BONE_MOVE_DELAY,
+    MISSION_SHOW_HEART, MISSION_THROW_DICE, MISSION_SHOW_DICE, MISSION_RETURN_DICE,
+    REG_BONE_RAISE_TIME, REG_BONE_MOVE_TIME, RECV_BONE_MOVE = 18, RECV_BONE_MOVE_DELAY, PASS_TIME,
+    MISSION_MOVE_HEART = 25, PANALTYFADETIME, PANALTYMOVETIME, PANALTYSHOWTIME, SHOW_WINNER = 30, OPEN_BONE_TIME,
+    RESULT_MISSION_ANITIME = 33, RESULT_MONEY_MOVE, RESULT_MISSION_SHOWTIME = 36, RESULT_MISSION_FADETIME,
+    PASS_DELAY = 43, MAX_TIME = 66
+};
+// clang-format on
+
+// Seconds by phase, as the server said last; 0 for one that it has never named.
+class TimeTable {
+  public:
+    TimeTable() = default;
+    explicit TimeTable(const List<st_TIME> &times) { store(times); }
+    void store(const List<st_TIME> &times) {
+        for (const st_TIME &time : times)
+            if (size_t(time.nINDEX) < all.size())
+                all[time.nINDEX] = show_time(time.nTIME);
+    }
+    double operator[](EM_TIME_07 phase) const { return all[size_t(phase)]; }
+
+  private:
+    std::array<double, size_t(EM_TIME_07::MAX_TIME)> all{};
+};
