@@ -56,7 +56,7 @@ struct Connection::Line : std::enable_shared_from_this<Line> {
     }
     void end() {
         std::scoped_lock hold(lock);
-        if (state != failed)
+        if (state != failed && state != ended)
             over(ended);
         packets.clear();
     }
