@@ -114,6 +114,7 @@ def sprites():
         yield f"tag-{tone}", tag
         yield f"tail-{tone}", read("tail").replace("#ECA526", TONES[tone][2])
         yield f"pad-{tone}", read("pad").replace("#F8C244", TONES[tone][tone == "gold"])
+    yield "pad-loss", swap(read("pad"), {"#060C1E": "#F4F7FF", "#162A5C": "#B7C5E8", "#F8C244": TONES["red"][1]})
     for silk, banner in recolour("banner", SILKS):
         yield f"banner-{silk}", banner
     for place, medal in recolour("rank", {place: look.split() for place, look in MEDALS.items()}):

@@ -128,6 +128,11 @@ BetManager_03::Offer BetManager_03::offer(int slot) const {
     return {action, action == BTN_CALL ? l_callMoney : 0, bBoxOver};
 }
 
+// A call of any bet names no amount: it can be booked, but is never a bet.
+bool BetManager_03::can_tap(const Slot &slot) const {
+    return slot.bBetActive && !bet_sent && (bBoxOver || slot.action != BTN_ANYCALL);
+}
+
 void BetManager_03::refresh() {
     for (int slot = 0; slot < std::ssize(slots); slot++)
         show(slot);
@@ -139,7 +144,7 @@ void BetManager_03::show(int number) {
     if (!slot.shown)
         return;
     const Offer now = offer(number);
-    const bool on = slot.bBetActive && !bet_sent, gold = number == 1 && !bBoxOver;
+    const bool on = can_tap(slot), gold = number == 1 && !bBoxOver;
     slot.face.set_look(gold ? "button-gold" : number == 0 ? "button-grey" : "button-blue");
     slot.face.set_enabled(on);
     slot.word.set_text(now.action == BTN_RAISE_OK ? confirm_word : LTEXTHOLDEM::get(GetBTNIdx(now.action)->text));
@@ -158,7 +163,7 @@ void BetManager_03::BetBtnPress(int slot) { pressed = offer(slot); }
 
 void BetManager_03::BetBtnClick(int slot) {
     const Offer now = offer(slot);
-    if (std::exchange(pressed, {}) != now || !slots[slot].bBetActive || bet_sent || !game_03().me())
+    if (std::exchange(pressed, {}) != now || !can_tap(slots[slot]) || !game_03().me())
         return;
     table()->ui().SidePopupOff();
     if (now.booking)

@@ -47,6 +47,7 @@ class BetManager_03 final : public Component {
     std::optional<Offer> pressed;
 
     Offer offer(int slot) const;
+    bool can_tap(const Slot &) const;
     void show(int slot);
     void open_pad(std::string word);
     void BetBtnPress(int slot);

@@ -2,6 +2,7 @@
 #include "core/global_functions.hpp"
 #include "core/text_tables.hpp"
 #include "games/common/frame/game_main.hpp"
+#include "games/pokercommon/money_texts.hpp"
 #include "lobbyproto/socket_process.hpp"
 
 COMPONENT(ByInPad_03);
@@ -34,7 +35,7 @@ int ByInPad_03::myMoneyPer() const {
 }
 
 void ByInPad_03::SetByInLabel() {
-    lb_ByInMoney.set_text(cGlobalFunctions::GetGameMoneyString(slider->amount()));
+    lb_ByInMoney.set_text(PokerMoney::exact_text(slider->amount()));
     ok.set_text(slider->amount() > myMoney ? "Nạp" : LTEXTHOLDEM::get(LTEXTHOLDEMIDX::TEXT_OK));
 }
 

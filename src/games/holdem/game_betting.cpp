@@ -59,7 +59,8 @@ void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
         if (!player(one.stUSER.nSERIAL))
             continue;
         Hand_03 &hand = round.hands[one.stUSER.nSERIAL];
-        hand.cards = card_values(one.lCARDS, Round_03::hole_cards);
+        if (!one.lCARDS.empty())
+            hand.take(one.lCARDS);
         hand.third_card = one.lCARDS.size() > 2 ? card_value(one.lCARDS[2]) : 0;
         hand.nMyJokbo = one.nJOKBO1;
     }
@@ -69,6 +70,9 @@ void GameMain_03::_rec_DivideCard(const R_03_DIVIDE &deal) {
     round.gStep = GAME_STEP_03(deal.nSTEP);
     if (deal.lUSERS.empty())
         return;
+    for (const Chair &chair : seating.chairs()) // the server need not name cards that I may not see
+        if (chair.playing())
+            round.hands[chair.serial].take({});
     take_cards(deal.lUSERS);
     for (int serial = 0; serial < std::ssize(round.hands); serial++)
         round.hands[serial].bCardShake = nRuleCardOption != 1 && !seating.IsMySerial(serial);
@@ -129,10 +133,12 @@ void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
     round.turn_seconds = std::max<int>(turn.nTIME, 0) / 1000.;
     round.turn_ends = stage().now + round.turn_seconds;
     seat->start_timer(round.turn_seconds);
-    if (seat->mine() && my_hand()->cards.size() == Round_03::hole_cards) {
-        sound_03().play("GS_MYTURN");
-        bets().begin_turn(turn);
-    }
+    if (!seat->mine())
+        return;
+    if (my_hand()->cards.empty())
+        return bets().disable_all();
+    sound_03().play("GS_MYTURN");
+    bets().begin_turn(turn);
 }
 
 void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {

@@ -234,6 +234,10 @@ void GameMain_03::end_game() {
 
 void GameMain_03::_rec_GameStat(const R_03_GAMESTATE &state) {
     round.fill(state);
+    if (!round.running()) {
+        bets().end_turn();
+        bets().disable_all();
+    }
     rebuilt_until = round.running() ? stage().now + 1 : 0;
     settle();
 }

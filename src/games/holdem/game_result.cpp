@@ -24,11 +24,12 @@ void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
         if (!seat || round.hands[seat->serial()].bFold)
             continue;
         Hand_03 &hand = round.hands[seat->serial()];
-        hand.cards = card_values(shown.lCARDS, Round_03::hole_cards);
+        hand.take(shown.lCARDS);
         hand.nMyJokbo = shown.nJOKBO;
         seat->lay_cards();
         if (!std::exchange(hand.bCardOpen, true))
             seat->ResultCardOpen();
+        seat->show_hand_name();
         hand.beaten = shown.nWIN == _emRESULT::_R_LOSE;
         seat->shade_cards(.2, 1);
     }
@@ -62,21 +63,22 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
 void GameMain_03::_rec_ResultJackpot(const R_03_RESULTJACKPOT &prize) {
     if (const Player_03 *winner = player(prize.nTO_POS)) {
         int64_t &share = round.hands[winner->serial()].tempResSumMoney;
-        share = sum_of(share, prize.stJACKPOTMONEY.value());
+        share = balance_of(share, prize.stJACKPOTMONEY.value());
     }
     Jackpot::Instance->SetResultJackpot(Jackpot::payout_of(prize));
 }
 
-// What an entry brings its seat. A loser may get something back, too.
+// What an entry brings its seat. A loser may get something back, and a winner may end below nothing.
 static int64_t due(const st03_RESULTDATA &entry) {
-    const bool counts = entry.nWINLOSE == _emRESULT::_R_WIN || entry.nWINLOSE == _emRESULT::_R_LOSE;
-    return counts ? sum_of(0, entry.stRESULTMONEY.value()) : 0;
+    const int64_t result = entry.stRESULTMONEY.value();
+    const bool gets_back = entry.nWINLOSE == _emRESULT::_R_LOSE && result > 0;
+    return entry.nWINLOSE == _emRESULT::_R_WIN || gets_back ? result : 0;
 }
 
 bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     Hand_03 &hand = round.hands[seat.serial()];
     const int64_t share = due(entry);
-    hand.tempResSumMoney = sum_of(hand.tempResSumMoney, share);
+    hand.tempResSumMoney = balance_of(hand.tempResSumMoney, share);
     hand.beaten |= entry.nWINLOSE == _emRESULT::_R_LOSE;
     round.l_gamePotMoney = sum_of(round.l_gamePotMoney, -share);
     seating.chair(seat.serial())->gain = entry.stGAP_MONEY.value();
@@ -86,7 +88,7 @@ bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     seat.take_share(share, show_time(entry.nMOVETIME));
     if (entry.nWINLOSE == _emRESULT::_R_WIN)
         seat.WinEff();
-    return share > 0;
+    return share != 0;
 }
 
 bool GameMain_03::pay_out(Player_03 &seat, const st03_RESULTDATA &entry) {
@@ -94,5 +96,5 @@ bool GameMain_03::pay_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     set_money(entry.stUSER, entry.stMONEY, entry.stGAP_MONEY);
     seat.ResultMoneySumSecond(due(entry), show_time(entry.nMOVETIME));
     seat.show_pads();
-    return due(entry) > 0;
+    return due(entry) != 0;
 }

@@ -247,8 +247,9 @@ void Player_03::fade_in_round() {
 
 void Player_03::SitDownCall() { table()->send(S_03_REQ_BUYIN_INFO{.nSIT_NO = serial()}); }
 
-void Player_03::timer_runs(double before, double left, double) {
-    for (double warning : {3., 2.8})
-        if (mine() && before > warning && left <= warning)
+void Player_03::timer_runs(double before, double left, double whole) {
+    const double first = std::min(whole, 3.);
+    for (double warning : {first, first - .2})
+        if (mine() && before >= warning && left < warning)
             sound_03().play("GS_TIMEREND", .8f);
 }

@@ -1,7 +1,7 @@
 #include "games/holdem/raise_pad.hpp"
-#include "core/global_functions.hpp"
 #include "engine/scene/touch.hpp"
 #include "games/common/frame/ui_manager.hpp"
+#include "games/pokercommon/money_texts.hpp"
 
 COMPONENT(RaisePadManager_03);
 
@@ -33,7 +33,7 @@ void RaisePadManager_03::RaiseBtnEnable(const st03_BUTTONSET &entry) {
         return;
     Key &key = keys[number];
     key.money = entry.nINDEX == all_in ? slider->grades().l_MaxMoney : entry.stMONEY.value();
-    key.amount.set_text(cGlobalFunctions::GetGameMoneyString(key.money));
+    key.amount.set_text(PokerMoney::exact_text(key.money));
     UIManager::UIBtnEnable(key.face, BTN_STATE(entry.nSTATE));
     key.face.set_alpha(key.face.enabled() ? 1 : .4f);
 }
@@ -46,7 +46,7 @@ bool RaisePadManager_03::has_shortcut() const {
 }
 
 void RaisePadManager_03::SetRaiseLabel() {
-    lb_RaiseMoney.set_text(cGlobalFunctions::GetGameMoneyString(l_RaiseMoney()));
+    lb_RaiseMoney.set_text(PokerMoney::exact_text(l_RaiseMoney()));
     moved();
 }
 

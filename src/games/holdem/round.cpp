@@ -29,6 +29,11 @@ BetKind bet_kind(BTN_IDX_03 action, int64_t sumBetMoney) {
     }
 }
 
+void Hand_03::take(const List<st03_CARD> &named) {
+    cards.resize(Round_03::hole_cards, hidden_card);
+    std::ranges::copy(card_values(named, Round_03::hole_cards), cards.begin());
+}
+
 Hand_03 *Round_03::hand(int serial) { return size_t(serial) < hands.size() ? &hands[serial] : nullptr; }
 
 bool Round_03::running() const {
@@ -91,7 +96,7 @@ void Round_03::fill(const R_03_GAMESTATE &state) {
     gStep = GAME_STEP_03(state.nSTEP);
     if (!running())
         return clear();
-    l_gamePotMoney = state.stPOTMONEY.value();
+    l_gamePotMoney = sum_of(0, state.stPOTMONEY.value());
     for (const st03_STATE_PLAYER &player : state.lUSERSTATE) {
         Hand_03 *into = hand(player.stUSER.nSERIAL);
         if (!into)
@@ -99,14 +104,15 @@ void Round_03::fill(const R_03_GAMESTATE &state) {
         const auto action = BTN_IDX_03(player.stCURBET.nBEFOREBETTYPE);
         const int64_t front = std::max<int64_t>(player.stCURBET.stTOTALBETMONEY.value(), 0);
         const bool paid = player.nISOPEN == 1 && player.nRESULT_STATE == _emRESULT::_R_WIN;
-        *into = {.cards = card_values(player.lCARDS, hole_cards),
-                 .nMyJokbo = player.nJOKBO,
+        *into = {.nMyJokbo = player.nJOKBO,
                  .l_frontMoney = front,
                  .tempResSumMoney = paid ? player.stRESULTMONEY.value() : 0,
                  .bet = bet_kind(action, front),
                  .bFold = player.nGIVEUP == 1 || player.nDIE == 1,
                  .all_in = action == BTN_IDX_03::BTN_RAISE_ALLIN,
                  .bCardOpen = player.nISOPEN == 1};
+        if (!player.lCARDS.empty())
+            into->take(player.lCARDS);
     }
 }
 

@@ -22,6 +22,8 @@ struct Hand_03 {
     bool bCardShake = false; // still looks at the cards
     bool bCardOpen = false;
     bool beaten = false;
+
+    void take(const List<st03_CARD> &); // two cards from now on; one that the list lacks is as before, or hidden
 };
 
 // What the server has told me of my own cards.

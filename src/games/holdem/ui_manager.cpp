@@ -8,6 +8,7 @@
 #include "games/holdem/game_main.hpp"
 #include "ui/loading.hpp"
 #include "ui/message_box.hpp"
+#include "ui/system_message_box.hpp"
 
 COMPONENT(AutoPanel_03);
 COMPONENT(PANEL_FullWatcher);
@@ -31,7 +32,7 @@ static void ask(LTEXTHOLDEMIDX title, LTEXTHOLDEMIDX question, Reaction yes, Rea
 }
 
 void UIManager_03::started() {
-    UIManager::started();
+    PokerHud::started();
     table()->on(this, &UIManager_03::_rec_AutoInfo);
     table()->on(this, &UIManager_03::_rec_AskMessage);
     table()->on(this, &UIManager_03::_rec_GameMsg);
@@ -53,7 +54,7 @@ void UIManager_03::update() {
 void UIManager_03::OtherPanelOff() {
     SidePopupOff(this);
     PANEL_TableShop::Instance->Show(false);
-    PANEL_MessageBox::Instance->OnClose();
+    PANEL_SystemMessageBox::Instance->OnClose();
 }
 
 void UIManager_03::BtnSet(const st_BUTTONSET &entry) {

@@ -17,13 +17,15 @@ static std::string stack_of(int64_t amount) {
 }
 
 void MoneyPad::show(int64_t amount, BetKind kind) {
-    object()->set_active(amount > 0);
-    if (amount < 1)
+    object()->set_active(amount != 0);
+    if (amount == 0)
         return;
+    const bool loss = amount < 0;
+    text.set_color(Color::hex(loss ? 0x000000 : 0xFFD25E));
     text.set_text(cGlobalFunctions::GetGameMoneyString(amount));
-    back.set_sprite(fmt::format("pad-{}", bet_tone(kind)));
+    back.set_sprite(fmt::format("pad-{}", loss ? "loss" : bet_tone(kind)));
     back->size.x = std::max(text.printed().x + 56, 100.f);
-    mark.set_sprite(stack_of(amount));
+    mark.set_sprite(stack_of(std::abs(amount)));
     mark->position.x = 15 - back->size.x / 2;
 }
 

@@ -10,5 +10,8 @@ struct PokerMoney {
     static std::string GetMoneyString(int64_t money, bool bConvertK = true, bool bConvetG = false);
     static std::string short_text(int64_t money) { return GetMoneyString(money); } // for whatever takes a text function
 
+    // For an amount that a tap will spend: the client's usual text, but in full where its "K" would hide a rest.
+    static std::string exact_text(int64_t money);
+
     static int CoinCount(int Mult); // how many coins fly for a win of so many stakes
 };

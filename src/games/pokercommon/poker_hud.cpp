@@ -2,6 +2,13 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/game_main.hpp"
 
+void PokerHud::started() {
+    UIManager::started();
+    table()->on(this, &PokerHud::take_auto_buttons);
+}
+
+void PokerHud::take_auto_buttons(const Any<R_AUTOSET> &state) { BtnSet(state.lBTNS); }
+
 void PokerHud::AutoSetting(bool on) {
     UIManager::AutoSetting(on);
     set_auto_state(on, BTN_STATE::BTN_ENABLE);

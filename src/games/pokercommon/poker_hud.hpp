@@ -8,6 +8,7 @@ class PokerHud : public UIManager {
   public:
     void AutoSetting(bool on) override;
     void sendAutoStopPacket() const { auto_panel->send_choices(false); }
+    void started() override;
     void update() override;
 
   protected:
@@ -20,5 +21,6 @@ class PokerHud : public UIManager {
     int frameCnt = 0;
     double frameTime = 0;
 
+    void take_auto_buttons(const Any<R_AUTOSET> &);
     void count_frame();
 };

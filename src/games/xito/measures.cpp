@@ -8,12 +8,6 @@ float fan_angle(CardPosType_04 type) {
     return std::abs(from_middle) <= 2 ? step * float(from_middle) : 0;
 }
 
-char GetMarkOfCard(int value) { return value >= 1 && value <= 52 ? "CDHS"[card_suit(value) - 1] : 'C'; }
-
-std::string GetHandCard(int value) {
-    return value >= 11 && value <= 14 ? std::string(1, "JQKA"[value - 11]) : std::to_string(value);
-}
-
 Vec2 GetOpenCardPos(int max, Vec2 seat, int dummyCnt, int order) {
     constexpr float step = 30;
     if (max != 10 || dummyCnt < 2 || dummyCnt > 3)

@@ -8,9 +8,6 @@
 enum class CardPosType_04 { BicLeft = 1, Left, Center, Right, BicRight }; // a card's place in a fan
 float fan_angle(CardPosType_04);                                          // 15 to -15 degrees; 0 of what is none
 
-char GetMarkOfCard(int value);      // C, D, H or S, for each thirteen values
-std::string GetHandCard(int value); // 2 to 10, J, Q, K, and A for 14
-
 // One of two or three cards that lie open at a seat, from 1; only tables of ten have such a row.
 Vec2 GetOpenCardPos(int max, Vec2 seat, int dummyCnt, int order);
 

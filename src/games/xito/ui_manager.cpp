@@ -64,8 +64,7 @@ void UIManager_04::show_auto_cover() { game_04().bets().EnableAutoBg(AutoBeting 
 
 void UIManager_04::_rec_AutoInfo(const R_04_AUTOINFO &info) { BtnSet(info.lBTNS); }
 
-void UIManager_04::_rec_AutoSet(const R_04_AUTOSET &set) {
-    BtnSet(set.lBTNS);
+void UIManager_04::_rec_AutoSet(const R_04_AUTOSET &) {
     game_04().squeeze().set_auto_check(table()->bAuto);
     show_auto_cover();
 }
