@@ -68,6 +68,20 @@ TEST_F(HoldemTable, AShortcutSendsTheFiguresThatItShowsOnce) {
     EXPECT_THAT(sent(), ElementsAre(Bet{BTN_RAISE_POT, 150'900}));
 }
 
+TEST_F(HoldemTable, ADoubleTapOnADialogDoesNotReachTheShortcutBelow) {
+    deal();
+    my_turn();
+    say(R_03_GAMEMESSAGE{.nREQ_GOSHAP = 1});
+    pass(.5);
+    tap("table/shop/frame/no");
+    pass(.2);
+    tap(pad + "shortcuts/pot");
+    EXPECT_THAT(sent(), IsEmpty());
+    pass(.3);
+    tap(pad + "shortcuts/pot");
+    EXPECT_THAT(sent(), ElementsAre(Bet{BTN_RAISE_POT, 150'900}));
+}
+
 TEST_F(HoldemTable, BookingsThatAreOfferedInMyTurnWaitForItsEnd) {
     deal();
     my_turn();

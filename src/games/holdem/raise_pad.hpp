@@ -19,6 +19,7 @@ class RaisePadManager_03 final : public Component {
     bool has_shortcut() const;
 
     void started() override;
+    void update() override;
 
   private:
     struct Key : Part {
@@ -30,6 +31,7 @@ class RaisePadManager_03 final : public Component {
     Each<Key> keys{this, "pad/shortcuts"}; // in the order of their actions, from all in to twenty pots
     Ref<GradeSlider> slider{this, "pad/slider"};
     Label lb_RaiseMoney{this, "pad/slider/top/amount"};
+    double deaf_until = 0; // by the stage's clock
 
     void SetRaiseLabel();
     void press(int key);

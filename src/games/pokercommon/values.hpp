@@ -6,7 +6,7 @@
 
 // Times, amounts and cards as both poker tables take them from their messages.
 
-int64_t sum_of(int64_t, int64_t); // of two amounts; never below 0, and never more than a message can hold
+int64_t sum_of(int64_t, int64_t);     // of two amounts; never below 0, and never more than a message can hold
 int64_t balance_of(int64_t, int64_t); // the same for results, which may be losses
 
 // What a bet is called, which also gives it its colour.
@@ -16,8 +16,8 @@ constexpr int hidden_card = 53;
 int card_value(int number, int suit); // hidden_card for whatever is no card
 int GetJokboTopCard(Cards made);      // the one of the highest rank; 0 of none
 int rank_value(int card);             // 2 to 14, the ace
-char GetMarkOfCard(int value);      // C, D, H or S, for each thirteen values
-std::string GetHandCard(int value); // 2 to 10, J, Q, K, and A for 14
+char GetMarkOfCard(int value);        // C, D, H or S, for each thirteen values
+std::string GetHandCard(int value);   // 2 to 10, J, Q, K, and A for 14
 int GetMyLowCard(Cards hole);         // its rank; -1 of none
 int GetMyTopCard(Cards hole);
 bool MyChanceCheck(Cards hole); // a starting hand that is worth playing
