@@ -45,12 +45,10 @@ void GameMain_01::penalised(const Player &seat, int rank, double) {
     cards().show_hand(seat.place());
 }
 
-bool GameMain_01::open_hands(const R_01_CARDOPEN &message) {
-    if (!open_plainly(message))
-        return false;
+void GameMain_01::open_hands(const R_01_CARDOPEN &message) {
+    open_plainly(message);
     if (plays_by(RULE_01::SCORE_RULE) || plays_by(RULE_01::TRADITION))
         round.forget_passes();
-    return true;
 }
 
 void GameMain_01::penaltyInfoSetting(Hand &hand, const List<st_PENALTY_INFO> &lPenalty) const {
@@ -74,6 +72,9 @@ void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
         hand.rank = entry.nRANK;
     if (plays_by(RULE_01::SCORE_RULE))
         hand.score = entry.nSCORE;
+    seat.setRank(times.wait);
+    if (entry.nRANK == 1 || (entry.nRANK == 2 && seating.playing() >= PLACES))
+        seat.PlayWinEff();
     const int64_t won = entry.stRESULTMONEY.value(), before = seat.chair().money;
     seating.set_money(seat.serial(), entry.stHAVEMONEY);
 

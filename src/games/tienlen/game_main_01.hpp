@@ -17,7 +17,7 @@ class GameMain_01 final : public TienLenMain {
     int first_dealt() const override { return std::max(0, place_of(currentSun)); }
     void last_card(const Player &, int finishers, double lands) override;
     void penalised(const Player &, int rank, double seconds) override;
-    bool open_hands(const R_01_CARDOPEN &) override;
+    void open_hands(const R_01_CARDOPEN &) override;
     void penaltyInfoSetting(Hand &, const List<st_PENALTY_INFO> &) const override;
     void result(const R_01_RESULT &, ResultTimes) override;
     void set_Result(TienLenPlayer &, const st_RESULT &, ResultTimes);

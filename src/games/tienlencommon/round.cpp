@@ -37,9 +37,9 @@ bool has_penalty(const List<st_PENALTY_INFO> &penalties, PENALTY_TYPE type) {
 }
 
 std::vector<double> times_of(const List<st_TIME> &list, size_t needed) {
-    std::vector<double> times;
-    for (size_t i = 0; list.size() >= needed && i < needed; i++)
-        times.push_back(in_seconds(list[i].nTIME));
+    std::vector<double> times(needed);
+    for (size_t i = 0; i < std::min(needed, list.size()); i++)
+        times[i] = in_seconds(list[i].nTIME);
     return times;
 }
 

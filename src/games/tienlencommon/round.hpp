@@ -21,7 +21,7 @@ constexpr PATTERN pattern_from(int code) {
 bool has_penalty(const List<st_PENALTY_INFO> &, PENALTY_TYPE);
 constexpr bool is_bomb(int pattern) { return pattern >= PT_QUADRUPLE && pattern <= PT_DB_SERIES_4; }
 
-// The times of a message in seconds; none where it has fewer than so many.
+// The times of a message in seconds; so many, with 0 for those that it lacks.
 std::vector<double> times_of(const List<st_TIME> &, size_t needed);
 
 struct Hand {

@@ -3,36 +3,35 @@
 
 using namespace tienlen_sounds;
 
-void TienLenMain::setRank(int serial, int rank) {
-    Player *done = seat(serial);
+void TienLenMain::setRank(int serial, int rank, double seconds) {
+    TienLenPlayer *done = player(serial);
     if (!done)
         return;
     hand_of(*done).rank = rank;
     if (done->mine())
         HandCardReturn();
-    show_seats();
+    done->setRank(seconds);
 }
 
 void TienLenMain::_rec_AllCardDrop(const Any<R_ALLCARDDROP> &message) {
     if (!message.lANITIME.empty())
-        setRank(message.stUSER.nSERIAL, message.nRANK);
+        setRank(message.stUSER.nSERIAL, message.nRANK, in_seconds(message.lANITIME[0].nTIME));
 }
 
 void TienLenMain::_rec_RankInfo(const Any<R_RANKINFO> &message) {
     for (const st_RANK &entry : message.lUSERS)
-        if (!message.lANITIME.empty())
-            setRank(entry.stUSER.nSERIAL, entry.nRANK);
+        setRank(entry.stUSER.nSERIAL, entry.nRANK, times_of(message.lANITIME, 1)[0]);
 }
 
 void TienLenMain::_rec_13penalty(const Any<R_13PENALTY> &message) {
-    const std::vector<double> times = times_of(message.lANITIME, 3);
-    if (times.empty())
-        return;
+    const double seconds = times_of(message.lANITIME, 1)[0];
     cards().finish_deal();
     for (const st_USER_BASE &user : message.lUSER)
-        if (Player *frozen = seat(user.nSERIAL)) {
+        if (TienLenPlayer *frozen = player(user.nSERIAL)) {
             hand_of(*frozen).is13Penalty = true;
-            penalised(*frozen, message.nRANK, times[0]);
+            penalised(*frozen, message.nRANK, seconds);
+            frozen->setRank(seconds);
+            frozen->set13Penalty(seconds);
             if (frozen->mine())
                 VoicePlay(M_HA_LOSE_JOKBO_01, frozen->chair().sex);
         }
@@ -49,9 +48,7 @@ void TienLenMain::end_play(int step) {
     cards().ClearStack(1); // earlier plays would cover the hand at the top
 }
 
-bool TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {
-    if (std::ranges::any_of(message.lUSER, [](const st_OPENDATA &entry) { return entry.lANITIME.size() < 2; }))
-        return false;
+void TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {
     end_play(message.nSTEP);
     for (const st_OPENDATA &entry : message.lUSER)
         if (const Player *holder = seat(entry.stUSER.nSERIAL)) {
@@ -61,12 +58,10 @@ bool TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {
             const std::vector<double> times = times_of(entry.lANITIME, 2);
             cards().open_hand(holder->place(), times[0], times[1]);
         }
-    return true;
 }
 
 void TienLenMain::_rec_CardOpen(const Any<R_CARDOPEN> &message) {
-    if (!open_hands(message))
-        return;
+    open_hands(message);
     EffPlay(GS_CARDCOLLECT);
     show_seats();
     buttons().CheckBtn();
@@ -74,8 +69,6 @@ void TienLenMain::_rec_CardOpen(const Any<R_CARDOPEN> &message) {
 
 void TienLenMain::_rec_Result(const Any<R_RESULT> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 3);
-    if (times.empty())
-        return;
     end_play(message.nSTEP);
     result(message, {.wait = times[0], .roll = times[1] / 2, .move = times[2]});
     show_seats();
@@ -89,14 +82,13 @@ Routine TienLenMain::Say(double delay, Remark remark, int sex) {
 }
 
 void TienLenMain::Add13StraightMoney(int place, int64_t money, double seconds) {
-    Number &number = *static_cast<TienLenPlayer *>(players[place])->resultNum.get();
-    number.roll(number.getGold() + money, seconds);
+    players[place]->AddJackpotResult(money, 0, seconds);
 }
 
 void TienLenMain::_rec_RankStop(const Any<R_ALLCARDDROP> &message) {
     if (const Player *done = seat(std::string_view(message.stUSER.szID))) {
         hand_of(*done).won = message.nRANK >= 1 && message.nRANK <= seating.playing() - 2;
-        setRank(done->serial(), message.nRANK);
+        setRank(done->serial(), message.nRANK, 0);
     }
 }
 
@@ -115,7 +107,7 @@ void TienLenMain::AntiEffOn() {
 void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
     TienLenPlayer *winner = player(prize.stUSER.nSERIAL);
     const auto times = times_of(prize.lANITIME, 1);
-    if (!winner || times.empty())
+    if (!winner || prize.lANITIME.empty())
         return;
     seating.set_money(winner->serial(), prize.stHAVEMONEY);
     winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), prize.stRESULTTOTAL.value(), times[0]);

@@ -16,7 +16,6 @@ using enum GAME_STEP;
 namespace {
 constexpr size_t DRAW_CARDS = 5;
 constexpr CardManager::DealTimes QUICK_DEAL{.move = .5, .delay = .01, .collect = .3};
-
 } // namespace
 
 TienLenMain::TienLenMain(const TableKind &kind, const CHECK_TIENLEN &rules) : GameMain(kind), round(rules) {}
@@ -30,11 +29,16 @@ TableKind TienLenMain::kind_of(int family, int chairs, int (*place)(int, int, in
                                    {2, "menu/sound"},
                                    {3, "menu/sound"},
                                    {6, "chat"},
+                                   {6, "face"},
                                    {7, "auto"}},
                         .ignored_under_auto = true},
             .coins = {.scatter = {50, 50}},
             .profile_money = profile_money,
-            .takes_new_password = false};
+            .takes_new_password = false,
+            .social = {.lock = EmoticonLock::from_tap,
+                       .first_profile_button = 13,
+                       .watchers_act = true,
+                       .clearing_tick_closes = false}};
 }
 
 void TienLenMain::entered() {
@@ -179,7 +183,7 @@ void TienLenMain::StepProcess(GAME_STEP newStep, double steptime) {
     case IS_CHOICE_CARD:
         stop_clock();
         for (const Chair &chair : seating.chairs())
-            if (chair.taken())
+            if (chair.taken() && seating.sits())
                 round.draw.choosing.push_back(chair.serial);
         round.draw.announced = true;
         m_choice_sun().show(round.draw);
@@ -287,8 +291,6 @@ void TienLenMain::_rec_CurrentSun(const Any<R_CURRENTSUN> &message) {
 
 void TienLenMain::_rec_ChoiceSun(const Any<R_CHOICE_SUN> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 2);
-    if (times.empty())
-        return;
     clear_draw();
     round.draw.picks.resize(std::min(message.lCARDS.size(), FULL_HAND));
     round.draw.may_pick = true;

@@ -65,7 +65,7 @@ class TienLenMain : public GameMain {
     void show_seats();
     void clear_chop();
     void end_play(int step);                    // nothing is dragged, raised or chopped any more
-    bool open_plainly(const Any<R_CARDOPEN> &); // every hand turns over, card by card
+    void open_plainly(const Any<R_CARDOPEN> &); // every hand turns over, card by card
     void fly_coins(const Player &from, const Player &to, int count, double move, double wait, int bends_at) const;
     void say_later(double delay, tienlen_sounds::Remark, int sex); // unless the table is set anew before
 
@@ -78,7 +78,7 @@ class TienLenMain : public GameMain {
     virtual void answered(const Player &) {} // with a play or a pass
     virtual void last_card(const Player &, int finishers, double lands) = 0;
     virtual void penalised(const Player &, int /*rank*/, double /*seconds*/) = 0; // for not having played a card
-    virtual bool open_hands(const Any<R_CARDOPEN> &) = 0; // false: it lacks times, and nothing has changed
+    virtual void open_hands(const Any<R_CARDOPEN> &) = 0;
     virtual void penaltyInfoSetting(Hand &, const List<st_PENALTY_INFO> &) const {} // of a hand that is opened plainly
     virtual void result(const Any<R_RESULT> &, ResultTimes) = 0;
     virtual void restored(const Any<R_GAMESTATE> &) = 0; // the round has what both games take of it
@@ -138,7 +138,7 @@ class TienLenMain : public GameMain {
     void _rec_ViewCardCnt(const Any<R_VIEW_CARDCNT> &);
 
     // tienlen_endings.cpp
-    void setRank(int serial, int rank);
+    void setRank(int serial, int rank, double seconds);
     void _rec_AllCardDrop(const Any<R_ALLCARDDROP> &);
     void _rec_RankInfo(const Any<R_RANKINFO> &);
     void _rec_13penalty(const Any<R_13PENALTY> &);

@@ -1,4 +1,5 @@
 #include "games/tienlencommon/tienlen_player.hpp"
+#include "engine/motion/clip.hpp"
 #include "games/tienlencommon/sounds.hpp"
 #include "games/tienlencommon/tienlen_main.hpp"
 
@@ -8,7 +9,15 @@ COMPONENT(TienLenPlayer);
 
 namespace {
 constexpr int TICKING_SECONDS = 5;
+
+// The first clip, which is a second long, takes the given time; the other one follows.
+void come_in(const Widget &mark, const char *first, double seconds, const char *then) {
+    undo_clips(*mark.object());
+    if (seconds > 0)
+        play_clip(*mark.object(), first, {.speed = float(1 / seconds)});
+    queue_clip(*mark.object(), then);
 }
+} // namespace
 
 void TienLenPlayer::show_round() {
     const Hand &hand = tienlen().hand_at(place());
@@ -28,6 +37,17 @@ void TienLenPlayer::show_round() {
     score_digits.set_text(std::to_string(hand.score));
 }
 
+void TienLenPlayer::setRank(double seconds) {
+    show_round();
+    if (!clip_playing(*sprResult.object()))
+        come_in(sprResult, "spin", seconds, "pulse");
+}
+
+void TienLenPlayer::set13Penalty(double delay) {
+    show_round();
+    come_in(spr13Penalty, "wait", delay, "stamp");
+}
+
 void TienLenPlayer::ViewCard(int num, double seconds) {
     viewCard.set_active(false);
     for (size_t i = 0; i < view_cards.size(); i++)
@@ -42,6 +62,8 @@ void TienLenPlayer::ViewCard(int num, double seconds) {
 void TienLenPlayer::hide_shows() {
     viewing.stop();
     hide_view();
+    undo_clips(*sprResult.object());
+    undo_clips(*spr13Penalty.object());
     resultNum->Clear();
 }
 

@@ -3,13 +3,16 @@
 #include "games/common/show/number.hpp"
 #include "games/tienlencommon/round.hpp"
 
-// A seat with the marks of a round. They come in by their own clips whenever they are switched on.
+// A seat with the marks of a round. Most come in by their own clips whenever they are switched on.
 class TienLenPlayer final : public Player {
   public:
     Ref<Number> resultNum{this, "round/result"};
     int timeCnt = 0; // turns that ran out since the last play
 
-    void show_round();                      // the marks, as the round says
+    void show_round();               // the marks, as the round says
+    void setRank(double seconds);    // show_round(), and the rank spins in for so long, unless it is moving
+    void set13Penalty(double delay); // show_round(), and that mark is stamped after so long
+    void PlayWinEff() { ptcWinEff.play(); }
     void ViewCard(int num, double seconds); // waves so many cards
     void hide_shows();
     void AddJackpotResult(int64_t addMoney, int64_t total, double time) override;
@@ -20,6 +23,7 @@ class TienLenPlayer final : public Player {
     Widget sprReady{this, "round/ready"}, spr_Pass{this, "round/pass"}, spr_Win{this, "round/win"};
     Widget spr13Penalty{this, "round/thirteen"}, spr3Penalty{this, "round/three"};
     Sprite sprResult{this, "round/rank"};
+    Particles ptcWinEff{this, "round/cheer"};
     Widget CardNum{this, "round/count"}, score{this, "round/score"}, viewCard{this, "round/view"};
     Label count_text{this, "round/count/text"};
     Digits score_digits{this, "round/score/digits"}, view_digits{this, "round/view/digits"};

@@ -92,8 +92,6 @@ void TienLenMain::_rec_currentTurn(const Any<R_CURRENTTURN> &message) {
 
 void TienLenMain::_rec_CardReg(const Any<R_CARDREG> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 3);
-    if (times.empty())
-        return;
     const PlayTimes flight{times[0], times[1], times[2]};
     waits_for_deal = false;
     cards().finish_deal();
@@ -171,7 +169,7 @@ void TienLenMain::_rec_GamePass(const Any<R_GAMEPASS> &message) {
 void TienLenMain::_rec_ViewCardCnt(const Any<R_VIEW_CARDCNT> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 1);
     TienLenPlayer *seat = player(message.stUSER.nSERIAL);
-    if (times.empty() || !seat)
+    if (message.lANITIME.empty() || !seat)
         return;
     seat->ViewCard(message.nCARDCNT, times[0]);
     if (seat->mine()) {
@@ -185,8 +183,6 @@ void TienLenMain::_rec_ViewCardCnt(const Any<R_VIEW_CARDCNT> &message) {
 void TienLenMain::_rec_SP_Reg(const Any<R_SP_REG> &message) {
     const size_t count = message.lREGUSER.size();
     const std::vector<double> times = times_of(message.lANITIME, count + 3);
-    if (times.empty())
-        return;
     const PlayTimes flight{times[count], times[count + 1], times[count + 2]};
     cards().finish_deal();
     stop_clock();
@@ -230,7 +226,7 @@ void TienLenMain::fly_coins(const Player &from, const Player &to, int count, dou
 
 void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 1);
-    if (message.nISPENALTY < 1 || times.empty())
+    if (message.nISPENALTY < 1)
         return;
     round.chop.get = message.stGET.nSERIAL;
     round.chop.lost = message.stLOST.nSERIAL;

@@ -76,12 +76,12 @@ void GameMain_02::score(const List<st_PENALTY_INFO> &of_the_loser, bool heart) {
     hand.open = true;
 }
 
-bool GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
+void GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
     if (!round.isPenalty())
         return open_plainly(message);
     const std::vector<double> times = times_of(message.lUSER.empty() ? List<st_TIME>() : message.lUSER[0].lANITIME, 3);
-    if (times.empty() || !loser().taken())
-        return false;
+    if (message.lUSER.empty() || !loser().taken())
+        return;
     end_play(message.nSTEP);
     List<st_PENALTY_INFO> of_the_loser;
     bool heart = false;
@@ -98,7 +98,6 @@ bool GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
     red->StartAni(Joker_02::ENTER);
     blue->StartAni(Joker_02::ENTER);
     panel->count(scoring, {.card = times[0] + .1, .item = times[1], .extra = times[2]});
-    return true;
 }
 
 // ---- the result

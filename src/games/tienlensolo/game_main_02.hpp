@@ -32,7 +32,7 @@ class GameMain_02 final : public TienLenMain {
     void last_card(const Player &, int finishers, double lands) override;
     Routine CloseMyHand(double delay);
     void penalised(const Player &, int rank, double seconds) override;
-    bool open_hands(const Any<R_CARDOPEN> &) override;
+    void open_hands(const Any<R_CARDOPEN> &) override;
     void result(const Any<R_RESULT> &, ResultTimes) override;
     void set_Result(TienLenPlayer &, const st_RESULT &, ResultTimes);
     void play_result_sounds(bool won) const;

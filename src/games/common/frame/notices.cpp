@@ -79,6 +79,11 @@ void PANEL_TableIdle::started() {
     table()->on(this, &PANEL_TableIdle::_rec_AFK);
 }
 
+void PANEL_TableIdle::OnClose() {
+    SendAfk(false);
+    PopupPanel::OnClose();
+}
+
 void PANEL_TableIdle::SendAfk(bool bAuto) { table()->send(Any<S_REQ_AFKOFF>{.nONAUTO = bAuto}); }
 
 void PANEL_TableIdle::_rec_AFK(const Any<R_AFK> &message) {

@@ -41,10 +41,11 @@ class PANEL_TableShop final : public PopupPanel {
     void GoShopRegYes();
 };
 
-// The server plays for an idle player: shall it go on? The server opens and closes it.
+// The server plays for an idle player: shall it go on? The server opens it, and closes it after an
+// answer. Its close button does not wait for that: it covers the way out.
 class PANEL_TableIdle final : public PopupPanel {
   public:
-    void OnClose() override { SendAfk(false); }
+    void OnClose() override;
     void started() override;
 
   private:

@@ -8,7 +8,7 @@ COMPONENT(UIManager);
 
 static constexpr float entry_step = 78, menu_margin = 88; // from entry to entry; the plate around the first one
 static constexpr double menu_time = .3;
-static constexpr int folded_depth = -100;
+static constexpr int folded_depth = -100, above_toggle = 2;
 
 // Everything in the menu that slides out of its button.
 static auto entries_of(const Widget &menu) {
@@ -59,6 +59,8 @@ void UIManager::BtnSet(const st_BUTTONSET &entry) {
         Object *button = object()->find(path);
         if (!isDMChat || (button != chat_button.object() && button != face_button.object()))
             UIBtnEnable(button, state);
+        if (menu_withheld())
+            MenuOff();
         spread_menu(spread);
     }
     for (size_t i = 0; i < hearers.size(); i++)
@@ -144,10 +146,22 @@ void UIManager::spread_menu(float share) {
         Panel(entry).set_depth(share > 0 ? 0 : folded_depth);
         entry->panel->touched = menu_open;
     }
+    if (menu_withheld())
+        show_exit_alone();
     menu_back.set_active(share > 0);
     menu_back.set_alpha(share);
     menu_back->position.x = x / 2;
     menu_back->size.x = std::abs(x) + menu_margin;
+}
+
+bool UIManager::menu_withheld() const { return !menu_toggle->active() || !menu_toggle.enabled(); }
+
+// A server may take the menu away, but not the way to ask for leaving.
+void UIManager::show_exit_alone() {
+    exit_entry->position = {};
+    exit_entry.set_alpha(1);
+    Panel(exit_entry.object()).set_depth(above_toggle);
+    exit_entry->panel->touched = true;
 }
 
 void UIManager::OutBtnClick() { table()->ask_to_leave(); }

@@ -68,6 +68,8 @@ class UIManager : public Component {
     void MenuOff();
     void slide_menu(bool open);
     void spread_menu(float share);
+    bool menu_withheld() const;
+    void show_exit_alone();
     void GuideBtnClick();
     void MuteBtnClick();
     void VoiceMuteBtnClick();

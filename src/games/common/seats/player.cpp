@@ -1,5 +1,6 @@
 #include "games/common/seats/player.hpp"
 #include "anim/curve.hpp"
+#include "engine/basics/utf.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/game_main.hpp"
@@ -179,13 +180,19 @@ void Player::hold_name(bool held) {
     show_labels();
 }
 
+// A longer name would shrink until nobody can read it; the profile has all of it.
+static std::string plate_name(const std::string &id) {
+    constexpr size_t longest = 15;
+    return text_length(id) <= longest ? id : std::string(text_cut(id, longest - 2)).append("…");
+}
+
 void Player::show_labels() {
     if (!taken())
         return;
     const TableKind &kind = table()->kind;
     const bool gain = mine() && !name_held;
     lbMoney.set_text(kind.money(shown_money));
-    lbChatName.set_text(gain ? kind.gain(shown_gain) : shown_id);
+    lbChatName.set_text(gain ? kind.gain(shown_gain) : plate_name(shown_id));
     lbChatName.set_color(!gain || shown_gain == 0 ? name_color : shown_gain > 0 ? won_color : lost_color);
 }
 

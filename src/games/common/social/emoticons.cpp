@@ -75,7 +75,7 @@ void SeatEmoticons::_rec_SendEmoticon(const Any<R_EMO_TOSEND> &message) {
 void SeatEmoticons::EffEmoticonOn(Vec2 from, const Player &to, int emoIdx) {
     if (thrown_sprite(emoIdx).empty() || thrown->children().size() >= most_in_the_air)
         return;
-    Object &thing = objEffEmoticon.clone(*thrown.object());
+    Object &thing = objEffEmoticon.clone(*thrown.object(), thrown_sprite(emoIdx));
     thing.set_canvas_position(from);
     Sprite(thing.find("picture")).set_sprite(thrown_sprite(emoIdx));
     ::start(thing, Throw(thing, beside(thing, to.photo_place()), emoIdx, to.mine()));

@@ -73,7 +73,9 @@ void Panel_Chat::OnMacreEnter(size_t macro) { Send_Chat(m_objMacroChatInput[macr
 void Panel_Chat::Send_Chat(const std::string &msg) {
     if (!isThereMsg(msg))
         return;
-    table()->send(Any<S_REQ_CHAT>{.szREQID = table()->seating.GetMyID(), .szMSG = msg});
+    const Seating &seating = table()->seating;
+    const std::string sender = table()->kind.social.watchers_act ? seating.my_id : seating.GetMyID();
+    table()->send(Any<S_REQ_CHAT>{.szREQID = sender, .szMSG = msg});
     ShowPage(Page::log);
 }
 
@@ -85,7 +87,7 @@ void Panel_Chat::MacroChatIndexConfig() {
 }
 
 void Panel_Chat::AddListMsg(const std::string &id, const std::string &msg, bool system) {
-    const bool mine = !id.empty() && id == table()->seating.GetMyID();
+    const bool mine = !id.empty() && id == table()->seating.my_id;
     const std::string line = chat_line(system ? Speaker::system : mine ? Speaker::me : Speaker::other, id, msg);
     m_TlistMain->Add(line);
     cGlobalInfos::ChatLogAdd(line);

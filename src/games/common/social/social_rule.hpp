@@ -12,7 +12,7 @@ struct SocialRule {
     EmoticonLock lock = EmoticonLock::busy_seat;
     int passes = 3;                // how often an emoticon plays
     int first_profile_button = 10; // the server's number of "like"; friend, block and the things to throw follow
-    bool watchers_act = false;     // they may like, befriend, block and throw
+    bool watchers_act = false;     // they may like, befriend, block and throw, and their phrases bear their name
     bool server_blocks_chat = false;
     const char *chat_sound = nullptr;
     bool tick_means_by_itself = false; // the guide's tick; else it means "don't show again"

@@ -14,7 +14,7 @@ constexpr float RAISED = 30;
 constexpr double ROW_MOVE = .1, FADE = .25, TINT = .3, TURN = .2, COLLECT = .3;
 constexpr double DECK_BUILD = .3, DEAL_REST = .5;
 constexpr Pose DECK{{0, -44}, 0, .8f};
-constexpr float LIFTED = 1.15f, LIFTED_BIG = 1.7f, LIFT_STEP = 30;
+constexpr float LIFTED = 1.3f, LIFTED_BIG = 2, LIFT_STEP = 30;
 
 std::string name_of(int card) {
     if (card == HIDDEN_CARD)

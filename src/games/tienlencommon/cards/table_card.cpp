@@ -5,12 +5,15 @@ using namespace tienlen_sounds;
 
 COMPONENT(TableCard);
 
+static constexpr Vec2 SHADOW_DRIFT{70, -70}; // of a card that is lifted to twice its size
+
 Pose TableCard::pose() const { return {object()->position, object()->angle, object()->scale.x}; }
 
 void TableCard::put(Pose pose) {
     object()->position = pose.at;
     object()->angle = pose.angle;
     object()->scale = {pose.scale, pose.scale};
+    sprShadow->position = SHADOW_DRIFT * std::max(0.f, pose.scale - 1);
 }
 
 void TableCard::set_Pos(Pose pose) {

@@ -52,6 +52,7 @@ Routine Mission::Appear(MissionState mission) {
 }
 
 void Mission::set_MissionSuccess(const MissionState &mission) {
+    const bool first = heartPanel->active();
     Vec2 from = heartPanel->position;
     for (const Sprite &heart : pHeart)
         if (heart->active())
@@ -60,6 +61,15 @@ void Mission::set_MissionSuccess(const MissionState &mission) {
     EffPlay(GS_MISSION_MOVE);
     for (const Sprite &heart : pHeart)
         curve_to(*heart.object(), {}, std::exchange(heart->position, from), {.seconds = FLIGHT});
+    if (first)
+        start(FirstLanding());
+}
+
+Routine Mission::FirstLanding() {
+    co_await seconds(FLIGHT);
+    EffPlay(GS_MISSION_START);
+    for (const Sprite &heart : pHeart)
+        play_clip(*heart.object(), "beat");
 }
 
 void Mission::LightRotate(int place) {

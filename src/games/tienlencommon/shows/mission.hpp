@@ -22,4 +22,5 @@ class Mission final : public Component {
     Vec2 _missionHeartPos;
 
     Routine Appear(MissionState);
+    Routine FirstLanding();
 };

@@ -11,6 +11,7 @@ constexpr Vec2 SMALL_STEP{34, -47}, STRIP_MARGIN{32, -39};
 constexpr Vec2 UNDER_BOMB{0, -80};
 constexpr size_t STRIP_PLAYS = 8; // no trick has more
 constexpr double BLAST = .5;
+constexpr float KNOCKED_OVER = 70; // degrees
 } // namespace
 
 void PENALTY::created() { multiplier_home = sprMulti->position; }
@@ -52,6 +53,8 @@ void PENALTY::show_multiplier(int nMulti) {
 void PENALTY::place_bomb(int serial) {
     const int place = table()->place_of(serial);
     P_BombAni.set_active(false);
+    P_BombDummy.set_active(false);
+    sprBombChar->angle = 0;
     sprBomb.set_active(true);
     sprBombEff.set_active(false);
     sprMulti->position = multiplier_home;
@@ -81,7 +84,10 @@ void PENALTY::setPenalty(const Chop &chop, double delay) {
 
 Routine PENALTY::Arrive(int serial, double delay) {
     co_await seconds(delay);
+    const bool moves_on = sprBomb->live();
+    P_BombDummy->position = P_BombAni->position;
     place_bomb(serial);
+    P_BombDummy.set_active(moves_on);
 }
 
 void PENALTY::EndBomb(const Chop &chop) {
@@ -99,6 +105,7 @@ Routine PENALTY::Explode() {
     undo_clips(*sprBomb.object(), 1);
     sprBomb.set_active(false);
     sprBombEff.set_active(true);
+    sprBombChar->angle = KNOCKED_OVER;
     co_await seconds(BLAST);
     sprBombEff.set_active(false);
 }

@@ -17,6 +17,7 @@ class PENALTY final : public Component {
   private:
     Ref<PositionManager> places{this, "/round/places"};
     Widget P_BombAni{this, "bomb"}, sprBomb{this, "bomb/body"}, sprBombEff{this, "bomb/blast"};
+    Widget sprBombChar{this, "bomb/character"}, P_BombDummy{this, "old-bomb"};
     Widget sprMulti{this, "multiplier"};
     Digits digits{this, "multiplier/digits"};
     Sprite strip{this, "strip"};
