@@ -230,14 +230,23 @@ void XitoReferee::pay_out() {
                                .stHAVEMONEY = seat->have(seat->gain)};
         const HandRank rank = best_hand(hands[seat->serial].cards);
         const bool shown = betting.left() > 1 && betting.seats[seat->serial].in();
-        entry.nJOKBO = shown || (wins && seat->player) ? int(grade_of(rank)) : 0;
+        entry.nJOKBO = shown || wins ? int(grade_of(rank)) : 0;
         entry.nSHOWJOKBOANI = shown && wins && rank.hand >= PokerHand::triple;
         for (int card : shown &&wins ? rank.made() : Cards{})
             entry.lJOKBOCARD.push_back(wire_card(card));
         result->lRESULT.push_back(entry);
     }
-    table.tell(*result);
+    table.tell_each([this](const Seat &to) { return result_for(to); });
     table.after(4, [this, winner = pots[0].shares[0].serial] { table.won(winner, [this] { table.round_over(); }); });
+}
+
+// What a winner holds whom nobody has called is his secret.
+R_04_RESULT XitoReferee::result_for(const Seat &to) const {
+    R_04_RESULT told = *result;
+    for (st04_RESULT_INFO &entry : told.lRESULT)
+        if (told.nLIVECNT < 2 && entry.stUSER.nSERIAL != to.serial)
+            entry.nJOKBO = 0;
+    return told;
 }
 
 void XitoReferee::clear() {
@@ -267,7 +276,7 @@ void XitoReferee::snapshot(Seat &to) {
         table.tell(to, turn_message(table.ms_left(player(turn))));
     }
     if (result)
-        table.tell(to, *result);
+        table.tell(to, result_for(to));
 }
 
 } // namespace peer

@@ -64,6 +64,7 @@ class XitoReferee final : public Referee {
     void deal_card();
     void show_down();
     void pay_out();
+    R_04_RESULT result_for(const Seat &) const;
 
     // turns.cpp
     void next_turn(int after);

@@ -220,9 +220,7 @@ void GameMain_03::FrontMoneyCollect(double steptime) {
 void GameMain_03::end_game() {
     end_turn();
     round.clear();
-    for (int serial = 0; serial < std::ssize(round.hands); serial++)
-        if (Chair *chair = seating.chair(serial); chair && chair->playing())
-            chair->state = USERSTATE::US_SIT;
+    end_playing(seating);
     bets().disable_all();
     settle_but_cards();
     cards->CardCollectStart();

@@ -51,12 +51,6 @@ void UIManager_03::update() {
     }
 }
 
-void UIManager_03::OtherPanelOff() {
-    SidePopupOff(this);
-    PANEL_TableShop::Instance->Show(false);
-    PANEL_SystemMessageBox::Instance->OnClose();
-}
-
 void UIManager_03::BtnSet(const st_BUTTONSET &entry) {
     UIManager::BtnSet(entry);
     bets->BtnSet(entry);

@@ -23,7 +23,6 @@ class UIManager_03 final : public PokerHud {
     void AutoSetting(bool on) override;
     BetManager_03 &bet_buttons() const { return *bets.get(); }
     void GameWaitMsgOnOff(bool on) const { obj_GameWaitMsg.set_active(on); }
-    void OtherPanelOff();
     void EnableRoomMove(double time); // not before so many seconds
 
     void started() override;

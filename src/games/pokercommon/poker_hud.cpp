@@ -1,6 +1,8 @@
 #include "games/pokercommon/poker_hud.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/game_main.hpp"
+#include "games/common/frame/notices.hpp"
+#include "ui/system_message_box.hpp"
 
 void PokerHud::started() {
     UIManager::started();
@@ -17,6 +19,12 @@ void PokerHud::AutoSetting(bool on) {
 void PokerHud::set_auto_state(bool of_stopping, BTN_STATE state) {
     auto_states[of_stopping] = state;
     UIBtnEnable(auto_button, auto_states[table()->bAuto]);
+}
+
+void PokerHud::OtherPanelOff() {
+    SidePopupOff(this);
+    PANEL_TableShop::Instance->Show(false);
+    PANEL_SystemMessageBox::Instance->OnClose();
 }
 
 void PokerHud::update() {

@@ -9,6 +9,7 @@ class PokerHud : public UIManager {
     void AutoSetting(bool on) override;
     void sendAutoStopPacket() const { auto_panel->send_choices(false); }
     void started() override;
+    void OtherPanelOff();
     void update() override;
 
   protected:

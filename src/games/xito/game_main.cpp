@@ -153,9 +153,7 @@ void GameMain_04::_rec_GameStep(const R_04_GAMESTEP &step) {
 
 void GameMain_04::end_game() {
     round.clear();
-    for (int serial = 0; serial < std::ssize(round.hands); serial++)
-        if (Chair *chair = seating.chair(serial); chair && chair->playing())
-            chair->state = USERSTATE::US_SIT;
+    end_playing(seating);
     bets().disable_all();
     settle_but_cards();
     cards->CardCollectStart();

@@ -41,6 +41,16 @@ void UIManager_04::_rec_SetLV(const R_04_LEVELGAGE &gauge) {
     spr_LV.set_fill(span > 0 ? std::clamp(float(gauge.stLV.stPOINT.value() - least) / float(span), 0.f, 1.f) : 0);
 }
 
+void UIManager_04::FoldOutMsgOn() {
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDOUT_TITLE),
+                           LTEXTHOLDEM::get(LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE), {table(), &GameMain::ask_to_leave});
+}
+
+void UIManager_04::FoldStandUpMsgOn() {
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDSTANDUP_TITLE),
+                           LTEXTHOLDEM::get(LTEXTHOLDEMIDX::M_FOLDSTANDUP_MESSAGE));
+}
+
 // ---- automatic play
 
 void UIManager_04::AutoBtnClick() {

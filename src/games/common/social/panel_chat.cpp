@@ -88,11 +88,12 @@ void Panel_Chat::MacroChatIndexConfig() {
 
 void Panel_Chat::AddListMsg(const std::string &id, const std::string &msg, bool system) {
     const bool mine = !id.empty() && id == table()->seating.my_id;
-    const std::string line = chat_line(system ? Speaker::system : mine ? Speaker::me : Speaker::other, id, msg);
+    const Speaker speaker = system ? Speaker::system : mine ? Speaker::me : Speaker::other;
+    const std::string line = chat_line(speaker, id, msg);
     m_TlistMain->Add(line);
     cGlobalInfos::ChatLogAdd(line);
     lb_chat1.set_text(lb_chat2.text());
-    lb_chat2.set_text(line);
+    lb_chat2.set_text(chat_line(speaker, "<" + id + ">", msg, " "));
 }
 
 void Panel_Chat::_rec_ChatMsg(const Any<R_CHAT> &message) {
