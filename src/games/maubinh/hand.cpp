@@ -1,7 +1,8 @@
 #include "games/maubinh/hand.hpp"
 #include "engine/basics/random.hpp"
 #include "games/common/show/card_moves.hpp"
-#include "games/maubinh/game_main.hpp"
+#include "engine/scene/stage.hpp"
+#include "games/common/frame/game_main.hpp"
 
 COMPONENT(Hand_05);
 
@@ -81,21 +82,35 @@ void Hand_05::cross(int slot, int other, double seconds) {
 }
 
 void Hand_05::shuffle(bool on) {
-    if (!on)
-        CardfakeCoroutine.stop();
-    else if (!CardfakeCoroutine.running())
-        CardfakeCoroutine = start(OtherUserCardFakeRandom());
+    if (on == fake.has_value())
+        return;
+    if (on)
+        return OtherUserCardFakeRandom();
+    lay_card(fake->slot);
+    lay_card(fake->other);
+    fake.reset();
 }
 
-Routine Hand_05::OtherUserCardFakeRandom() {
-    for (;;) {
-        co_await seconds(1 + random_below(2));
-        const int slot = random_below(slot_count), other = random_below(slot_count);
-        if (slot == other)
-            continue;
-        game_05().sounds_05().play("GS_E_CARD");
-        cross(slot, other, .3);
-    }
+void Hand_05::OtherUserCardFakeRandom() {
+    fake = {random_below(slot_count), random_below(slot_count), -1. - random_below(2)};
+}
+
+// Without tweens: it goes on for a minute, in which nothing else needs memory.
+void Hand_05::update() {
+    constexpr double crossing_time = .3;
+    if (!fake)
+        return;
+    const bool waited = fake->past < 0;
+    fake->past += stage().delta;
+    if (fake->past < 0)
+        return;
+    if (waited && fake->slot != fake->other)
+        table()->sound().EffPlay("maubinh/GS_E_CARD");
+    const float share = eased(Ease::out_quad, float(std::min(1., fake->past / crossing_time)));
+    card(fake->slot).object()->position = lerp(home(fake->other), home(fake->slot), share);
+    card(fake->other).object()->position = lerp(home(fake->slot), home(fake->other), share);
+    if (fake->past >= crossing_time)
+        OtherUserCardFakeRandom();
 }
 
 // ---- results

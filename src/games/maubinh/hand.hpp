@@ -24,11 +24,16 @@ class Hand_05 final : public Component {
     void light_line(int line);                      // -1: none
 
     void created() override;
+    void update() override;
 
   private:
     std::array<Weak<Card>, slot_count> cards;
     bool large = false;
-    Task CardfakeCoroutine;
+    struct Fake {
+        int slot, other;
+        double past; // below 0 it waits
+    };
+    std::optional<Fake> fake;
     Setting<Vec2> step{this, "step"};
     Setting<float> card_scale{this, "card-scale"};
     Template blank{this, "card"};
@@ -37,5 +42,5 @@ class Hand_05 final : public Component {
     Sprite m_sprOverCard{this, "line"};
 
     Vec2 home(int slot) const;
-    Routine OtherUserCardFakeRandom();
+    void OtherUserCardFakeRandom();
 };
