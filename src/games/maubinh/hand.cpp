@@ -1,8 +1,8 @@
 #include "games/maubinh/hand.hpp"
 #include "engine/basics/random.hpp"
-#include "games/common/show/card_moves.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/game_main.hpp"
+#include "games/common/show/card_moves.hpp"
 
 COMPONENT(Hand_05);
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/widgets/widgets.hpp"
+#include "engine/widgets/digits.hpp"
 
 // The time for arranging: a clock beside my open hand, or one in the middle of the table while I wait.
 class Timer_05 final : public Component {
@@ -21,7 +21,7 @@ class Timer_05 final : public Component {
     Setting<Vec2> hand_place{this, "beside-hand"};
     Widget clock{this, "clock"};
     Sprite ring{this, "clock/ring"};
-    Label spr_TimeCount{this, "clock/count"};
+    Digits spr_TimeCount{this, "clock/count"};
 
     void show_second(int);
 };
