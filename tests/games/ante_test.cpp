@@ -10,6 +10,10 @@ TEST(Ante, AnswersForALevelOrTheCurrentOne) {
     EXPECT_EQ(antes.find_Ante(7)[0].nIDX, 42);
 
     EXPECT_EQ(antes.get_index(5000), 1); // no level yet: any
+    EXPECT_EQ(antes.get_IDX(9000), 42);
+    EXPECT_EQ(antes.get_IDX(9000, 3), -1);
+    EXPECT_EQ(antes.check_Ante_char(3, "5.000"), 1);
+    EXPECT_EQ(antes.check_Ante_char(3, "9.000"), 0);
     EXPECT_EQ(antes.get_Default(), 0);
     EXPECT_FALSE(antes.check_entry(50'000, 5000));
     ANTE_02::setLevel(3);

@@ -54,6 +54,19 @@ int ANTE_02::get_index(int64_t nAnte, int nLv) const {
     return -1;
 }
 
+int ANTE_02::get_IDX(int64_t nAnte, int nLv) const {
+    for (const _ANTE_MAP_02 &level : _mpANTE)
+        if (const _ANTE_02 *ante = get_info(nAnte, level.nLv); ante && (nLv == -1 || nLv == level.nLv))
+            return ante->nIDX;
+    return -1;
+}
+
+int ANTE_02::check_Ante_char(int nLv, const std::string &pMoney) const {
+    const auto &antes = find_Ante(nLv);
+    const auto ante = std::ranges::find(antes, pMoney, &_ANTE_02::szANTE);
+    return ante == antes.end() ? 0 : ante - antes.begin();
+}
+
 int64_t ANTE_02::get_Default(int nLv) const {
     for (const _ANTE_02 &ante : find_Ante(nLv))
         if (ante.bDefault)

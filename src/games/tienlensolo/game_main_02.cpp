@@ -1,32 +1,49 @@
 #include "games/tienlensolo/game_main_02.hpp"
+#include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "games/tienlencommon/kept_cards.hpp"
+#include "games/tienlensolo/ante.hpp"
 
 using namespace tienlen_sounds;
 
 COMPONENT(GameMain_02);
 
 namespace {
-constexpr int OPPOSITE = 2;
 constexpr double LABEL_ROLL = .3, SUMMARY = .3;
 
 int opposite_mine(int serial, int mine, int) { return serial == std::max(mine, 0) ? 0 : OPPOSITE; }
 
-std::string dotted_money(int64_t money) { return dotted_gain(money).substr(money > 0); }
-
 constexpr TienLenMain::Ladder RESULT_COINS{1, 2, 10, 25, 50, 100};
 } // namespace
 
-const TableKind GameMain_02::solo_kind = kind_of(2, 2, opposite_mine, dotted_money);
+const TableKind GameMain_02::solo_kind = kind_of(2, 2, opposite_mine, MoneyTostrComma);
 
 GameMain_02::GameMain_02() : TienLenMain(solo_kind, CHECK_TIENLEN_02()) {}
 
 const std::string &GameMain_02::text(LTEXTTIENLENIDX index) const { return LTEXTTIENLENSOLO::get(index); }
 
+std::string GameMain_02::MoneyTostrComma(int64_t money) {
+    return money < 1000 ? std::to_string(money) : ANTE_02::int_2_char(money / 1000) + "K";
+}
+
+std::string GameMain_02::MoneyTostr(int64_t money) {
+    const int64_t size = std::abs(money);
+    if (size < 1000)
+        return std::to_string(money);
+    return (money < 0 ? "-" : "") + cGlobalFunctions::GetSeptString(size / 1000) + "." +
+           std::to_string(size / 100 % 10) + "K";
+}
+
+const std::string &GameMain_02::GetInfoText() const {
+    return text(LTEXTTIENLENIDX(int(LTEXTTIENLENIDX::T_OPTION_1) + nRuleCardOption - 1));
+}
+
 void GameMain_02::entered() {
-    if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<2>)
+    if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<2>) {
+        nRuleCardOption = room->nRULE1;
         stAnte = room->stANTE.value();
+    }
     ui().set_room(LTEXTUI::get(LTEXTUIIDX::T_TIENLEN1VS1), GetRoomAnti(stAnte));
     panel->SetAnti(stAnte);
     TienLenMain::entered();
@@ -100,6 +117,11 @@ void GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
     panel->count(scoring, {.card = times[0] + .1, .item = times[1], .extra = times[2]});
 }
 
+void GameMain_02::SetResult() {
+    panel->SetRemainCardInfo();
+    cards().SummaryCard(SUMMARY);
+}
+
 // ---- the result
 
 void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
@@ -108,6 +130,9 @@ void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
         panel->show(scoring);
         scoring.paid = true;
         panel->NumStart(scoring, times.roll);
+        panel->endAnti();
+        if (TienLenPlayer *seat = player(scoring.loser))
+            seat->hide_shows();
     }
     const st_RESULT *first = nullptr, *second = nullptr;
     for (const st_RESULT &entry : message.lUSER)
@@ -133,9 +158,10 @@ void GameMain_02::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
         play_result_sounds(won);
     joker_of(seat).StartAni(won ? Joker_02::HAPPY : Joker_02::THANKYOU);
     const double arrives = times.wait + times.roll + times.move;
-    if (!round.isPenalty() && amount != 0)
+    const bool counted = scoring.loser != NOBODY; // the panel says the amount
+    if (!counted && amount != 0)
         seat.resultNum->roll(amount, times.roll, times.wait + 1);
-    seat.show_money(round.isPenalty() ? seat.chair().money : before + amount, LABEL_ROLL, arrives);
+    seat.show_money(counted ? seat.chair().money : before + amount, LABEL_ROLL, arrives);
     seat.show_gain(seat.chair().gain, LABEL_ROLL, arrives);
 }
 

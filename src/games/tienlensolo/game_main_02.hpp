@@ -12,6 +12,11 @@ class GameMain_02 final : public TienLenMain {
     const std::string &text(LTEXTTIENLENIDX) const override;
     void settle() override;
 
+    static std::string MoneyTostrComma(int64_t); // 999, 1K, 1.234K
+    static std::string MoneyTostr(int64_t);      // 999, -2.5K, 1,234.5K
+    const std::string &GetInfoText() const;      // the name of the room's rule
+    void SetResult();                            // the empty panel and the last play as a row; no message asks for it
+
   private:
     static const TableKind solo_kind;
     Scoring scoring;

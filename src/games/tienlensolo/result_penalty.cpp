@@ -2,8 +2,10 @@
 #include "core/global_functions.hpp"
 #include "core/text_tables.hpp"
 #include "engine/motion/clip.hpp"
+#include "engine/motion/still.hpp"
 #include "games/tienlencommon/shows/mission.hpp"
 #include "games/tienlencommon/tienlen_main.hpp"
+#include "games/tienlensolo/ante.hpp"
 
 using namespace tienlen_sounds;
 using Item = Scoring::Item;
@@ -11,30 +13,60 @@ using Item = Scoring::Item;
 COMPONENT(ResultPenalty_02);
 
 namespace {
-constexpr double FIRST_CARD = .25, ITEM_STAYS = .85, ITEM_FLIES = .2, MULTIPLIER_ROLLS = .5;
+constexpr double FIRST_CARD = .25, CARD_SLIDES = .3, CARD_TURNS = .15; // the slide as a share of a card's time
+constexpr double FLIGHT = .2, MULTIPLIER_ROLLS = .5, FADE = .2, TINT = .3;
 constexpr size_t ITEMS_SHOWN = 10; // further ones only count
 constexpr int HIGHEST_COMBO = 8;
 constexpr int GLOWS_FROM = 11, SHINES_FROM = 101;
 constexpr Vec2 MY_MARK{-40, -50}, THEIR_MARK{-40, 135}; // on the card
 
+// By an item's kind: how long after its start it appears, and how long it then stays.
+constexpr struct {
+    double appears, stays;
+} ITEM_TIMES[] = {{0, .85}, {0, .6}, {.3, .7}, {.4, .4}};
+
+Color glow_of(int64_t multiplier) {
+    return Color::hex(multiplier >= SHINES_FROM ? 0xFF4A6E : multiplier >= GLOWS_FROM ? 0xFF9A30 : 0xFFE08C);
+}
+
 std::string factor_text(int64_t factor) { return "x" + cGlobalFunctions::GetSeptString(factor); }
 } // namespace
+
+double ResultPenalty_02::Times::item_starts(const Scoring &scoring, size_t index) const {
+    return FIRST_CARD + card * scoring.count + item * index + (scoring.items[index].kind >= Item::THIRTEEN ? extra : 0);
+}
 
 void ResultPenalty_02::SetAnti(int64_t anti) {
     m_nAnti = anti;
     m_lbAnti.set_text(LTEXTUI::get(LTEXTUIIDX::T_ANTI) + " " + cGlobalFunctions::GetGameMoneyString(anti));
 }
 
-void ResultPenalty_02::show(const Scoring &scoring) {
-    stop_all();
-    pRoll.stop();
+void ResultPenalty_02::Clear() {
+    still(*object());
+    object()->color.a = 1;
     while (!items->children().empty())
         items->children().back()->destroy();
+    pHeartDummy.set_active(false);
+}
+
+Routine ResultPenalty_02::FadeAway() {
+    co_await until_ended(fade_to(*object(), 0, {.seconds = FADE}));
+    resultPanel.set_active(false);
+    Clear();
+}
+
+void ResultPenalty_02::show(const Scoring &scoring) {
     const int place = table()->place_of(scoring.loser);
-    resultPanel.set_active(place >= 0);
-    if (place < 0)
+    if (place < 0) {
+        still(*object());
+        if (resultPanel->active())
+            start(FadeAway());
         return;
-    write_multiplier(scoring.multiplier());
+    }
+    Clear();
+    resultPanel.set_active(true);
+    m_nMulti = scoring.multiplier();
+    write_multiplier(m_nMulti);
     for (size_t i = 0; i < std::min(scoring.items.size(), ITEMS_SHOWN); i++)
         _setHistory(scoring.items[i], place);
     _nGold = scoring.money(m_nAnti);
@@ -47,18 +79,29 @@ void ResultPenalty_02::write_multiplier(int64_t value) {
     m_sprMultiEff2.set_active(value >= SHINES_FROM);
 }
 
-void ResultPenalty_02::roll_multiplier(float share) { write_multiplier(rolled(_nowMulti, m_nMulti, share)); }
+void ResultPenalty_02::roll_multiplier(float share) {
+    const int64_t value = rolled(_nowMulti, m_nMulti, share);
+    spinning = (spinning + 1) % 10;
+    write_multiplier(value < 10 && share < 1 ? spinning : value);
+}
 
+void ResultPenalty_02::_penatlyScale() { play_clip(*m_objMultiScale.object(), "pulse"); }
+
+void ResultPenalty_02::endAnti() { flare.play(); }
+
+// An amount that ends in thousands counts in them from the start.
 void ResultPenalty_02::roll_money(float share) {
-    money.set_text(dotted_gain(rolled(m_nAnti, _nGold, share)).substr(m_nAnti > 0));
+    const int64_t amount = rolled(m_nAnti, _nGold, share);
+    money.set_text(_nGold >= 1'000'000 ? ANTE_02::int_2_char(amount / 1000) + "K" : ANTE_02::int_2_char(amount));
+    money.set_active(share > 0);
     m_numPanel.set_alpha(share > 0 ? 1 : .5f);
 }
 
-void ResultPenalty_02::NumStart(const Scoring &scoring, double seconds) {
+void ResultPenalty_02::NumStart(const Scoring &scoring, double seconds, double delay) {
     _nGold = scoring.money(m_nAnti);
     if (_nGold != m_nAnti)
         EffPlay(GS_RESULT_MONEY);
-    tween(*this, {.seconds = seconds, .ease = Ease::linear}, &ResultPenalty_02::roll_money);
+    tween(*this, {.seconds = seconds, .ease = Ease::linear, .delay = delay}, &ResultPenalty_02::roll_money);
 }
 
 TableCard *ResultPenalty_02::card_of_item(const Item &item, int place) const {
@@ -72,7 +115,7 @@ Vec2 ResultPenalty_02::source(const Item &item, int place) const {
     if (item.kind == Item::LAST_THREE)
         return PositionManager::summary(0, 1).at;
     if (item.kind == Item::HEART)
-        return positions.of(2 - place).heart->position;
+        return positions.of(OPPOSITE - place).heart->position;
     const TableCard *card = place == 0 ? card_of_item(item, place) : nullptr;
     return card ? card->target.at : positions.of(place).hand->position;
 }
@@ -87,41 +130,46 @@ void ResultPenalty_02::_setHistory(const Item &item, int place) {
     mark.position = Affine::placed(pose.at, pose.angle, {pose.scale, pose.scale})(place == 0 ? MY_MARK : THEIR_MARK);
 }
 
-void ResultPenalty_02::count(const Scoring &scoring, Times times) {
-    show({});
+void ResultPenalty_02::SetRemainCardInfo() {
+    Clear();
+    SetAnti(m_nAnti);
     resultPanel.set_active(true);
+    m_nMulti = 1;
     write_multiplier(1);
     roll_money(0);
-    start(Count(scoring, times));
 }
 
-Routine ResultPenalty_02::Count(Scoring scoring, Times times) {
+void ResultPenalty_02::count(const Scoring &scoring, Times times) {
+    SetRemainCardInfo();
     const int place = table()->place_of(scoring.loser);
-    co_await TurnCards(place, times.card);
     m_nMulti = scoring.multiplier(0);
-    bool extra = false;
+    start(TurnCards(place, times.card));
     const size_t shown = std::min(scoring.items.size(), ITEMS_SHOWN);
     for (size_t i = 0; i < shown; i++) {
-        if (scoring.items[i].kind >= Item::THIRTEEN && !std::exchange(extra, true))
-            co_await seconds(times.extra);
-        start(ShowItem(scoring.items[i], place, i + 1 == shown ? scoring.multiplier() : scoring.multiplier(i + 1)));
-        co_await seconds(times.item);
+        const int64_t makes = i + 1 == shown ? scoring.multiplier() : scoring.multiplier(i + 1);
+        start(ShowItem(scoring.items[i], place, makes, times.item_starts(scoring, i), times.card));
     }
 }
 
-// Each card comes out from the place of the one before it.
+// Each card comes out from the place of the one before it: mine a step before it turns, the opponent's while it does.
 Routine ResultPenalty_02::TurnCards(int place, double step) {
     const CardRow row = cards->lay_closed(place);
     for (size_t i = 1; i < row.size(); i++)
         row[i]->object()->color.a = 0;
+    if (place != 0 && !row.empty())
+        row[0]->show(row[0]->value());
     co_await seconds(FIRST_CARD);
     for (size_t i = 0; i < row.size(); i++) {
         TableCard &card = *row[i];
         const Pose end = card.target;
+        if (place != 0)
+            co_await seconds(step);
         card.set_Pos(row[i ? i - 1 : 0]->target);
-        card.MoveTo(end, step * .3);
-        co_await seconds(step);
-        card.CardOpen(card.value(), .15);
+        card.MoveTo(end, step * CARD_SLIDES);
+        if (place == 0)
+            co_await seconds(step);
+        if (!card.face_up())
+            card.CardOpen(card.value(), CARD_TURNS);
         EffPlay(std::string(GS_COMBO) + std::to_string(std::min<int>(i, HIGHEST_COMBO)));
         write_multiplier(i + 1);
         openDummy->position = end.at;
@@ -129,32 +177,64 @@ Routine ResultPenalty_02::TurnCards(int place, double step) {
     }
 }
 
-Routine ResultPenalty_02::ShowItem(Item item, int place, int64_t makes) {
-    EffPlay(GS_PENALTY);
+Routine ResultPenalty_02::ShowItem(Item item, int place, int64_t makes, double delay, double card_step) {
+    co_await seconds(delay);
+    double reddens = 0;
     for (TableCard *card : cards->hand(place))
         if (std::ranges::count(item.cards, card->value()))
-            card->SetTintColor(Card::penalty, .3);
-    if (item.kind == Item::HEART)
-        tienlen().mission().LightRotate(2 - place);
+            card->SetTintColor(Card::penalty, TINT, std::exchange(reddens, reddens + card_step));
+    if (item.kind == Item::HEART) {
+        tienlen().mission().LightRotate(OPPOSITE - place);
+        start(FlySpareHeart(source(item, place), item.factor));
+    }
+    co_await seconds(ITEM_TIMES[item.kind].appears);
 
+    EffPlay(GS_PENALTY);
     const Widget flying(&pfMulti.clone(*items.object()));
     Digits(flying->find("digits")).set_text(factor_text(item.factor));
-    flying->find("heart")->set_active(item.kind == Item::HEART);
+    Widget(flying->find("glow")).set_color(glow_of(makes));
     flying->position = source(item, place);
-    co_await seconds(ITEM_STAYS);
+    co_await seconds(ITEM_TIMES[item.kind].stays);
+
     EffPlay(GS_PENALTY_MOVE);
-    move_to(*flying.object(), resultPanel->position + m_objMultiScale->position, {.seconds = ITEM_FLIES});
-    scale_to(*flying.object(), {.4f, .4f}, {.seconds = ITEM_FLIES});
-    co_await seconds(ITEM_FLIES);
+    move_to(*flying.object(), multiplier_place(), {.seconds = FLIGHT});
+    scale_to(*flying.object(), {.4f, .4f}, {.seconds = FLIGHT});
+    co_await seconds(FLIGHT);
     flying->destroy();
     _setHistory(item, place);
-
-    EffPlay(GS_GROWTH);
-    pRoll.stop();
-    _nowMulti = std::exchange(m_nMulti, makes);
-    pRoll = tween(*this, {.seconds = MULTIPLIER_ROLLS}, &ResultPenalty_02::roll_multiplier);
-    play_clip(*m_objMultiScale.object(), "pulse");
+    _raisePenlaty(makes);
 }
+
+// A copy of the winner's heart; the heart itself stays at the seat.
+Routine ResultPenalty_02::FlySpareHeart(Vec2 from, int factor) {
+    pHeartDummy.set_sprite("mission-heart-" + std::to_string(factor));
+    pHeartDummy->position = from;
+    pHeartDummy.set_alpha(1);
+    pHeartDummy.set_active(true);
+    co_await until_ended(move_to(*pHeartDummy.object(), multiplier_place(), {.seconds = FLIGHT}));
+    co_await until_ended(fade_to(*pHeartDummy.object(), 0, {.seconds = FADE, .delay = FADE}));
+    pHeartDummy.set_active(false);
+}
+
+// With short times an item can overtake the one before it, whose factor it then brings along.
+void ResultPenalty_02::_raisePenlaty(int64_t makes) {
+    EffPlay(GS_GROWTH);
+    _nowMulti = std::exchange(m_nMulti, std::max(m_nMulti, makes));
+    PenaltyRoll(MULTIPLIER_ROLLS, 0);
+}
+
+void ResultPenalty_02::PenaltyRoll(double time, double delay) {
+    pRoll.stop();
+    pRoll = tween(*this, {.seconds = time, .delay = delay, .done = {this, &ResultPenalty_02::_penatlyScale}},
+                  &ResultPenalty_02::roll_multiplier);
+}
+
+void ResultPenalty_02::StartCntAni(double rollTime, double delay) {
+    _nowMulti = m_nMulti;
+    PenaltyRoll(rollTime, delay);
+}
+
+void ResultPenalty_02::_playEarthQuake() { play_clip(*objMain.object(), "EarthQuake1"); }
 
 void ResultPenalty_02::AntiSet(int card_count, double time) {
     endLbMoney = m_nAnti * card_count;
@@ -165,7 +245,7 @@ void ResultPenalty_02::roll_ante(float share) { m_lbAnti.set_text(short_money(ro
 
 void ResultPenalty_02::startCountAni(const Scoring &scoring) {
     if (const int place = table()->place_of(scoring.loser); place >= 0)
-        start(ShowItem({Item::KEPT, scoring.count}, place, scoring.multiplier(0)));
+        start(ShowItem({Item::KEPT, scoring.count}, place, scoring.multiplier(0), 0, 0));
 }
 
 Routine ResultPenalty_02::ResultMove(double delay, double time, int place) {

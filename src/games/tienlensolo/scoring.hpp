@@ -1,6 +1,8 @@
 #pragma once
 #include "games/tienlencommon/round.hpp"
 
+constexpr int OPPOSITE = 2; // the place of the opponent
+
 // How the hand that has lost a game of Solo is counted: its cards, times a factor for each item.
 struct Scoring {
     struct Item {

@@ -1,0 +1,172 @@
+#include "games/tienlencommon/kept_cards.hpp"
+#include "games/tienlensolo/game_main_02.hpp"
+#include "tests/games/read_cards.hpp"
+#include "tests/games/sample_table.hpp"
+
+namespace {
+
+constexpr int ME = 1, THEY = 0;
+constexpr char FIVE_WITH_ITEMS[] = "3s 6c 8d Th 2h", THIRTEEN[] = "3c 3d 3h 5s 5c 5d 7s 7c 9s 9c Js Jc Ks";
+
+// Solo's own scene. A card is counted in 0.4 s, an item takes 1 s, and the last two kinds wait 0.5 s more.
+struct SoloTable : SampleTable {
+    ~SoloTable() { cGlobalInfos::_g_pacIntoRoomOK<2> = nullptr; }
+
+    void sit(int64_t ante) {
+        cGlobalInfos::_g_pacIntoRoomOK<2> = std::make_shared<R_INTOROOMOK<2>>(
+            R_INTOROOMOK<2>{.nMAXUSER = 2, .nSERIAL = ME, .stANTE = Money::of(ante)});
+        show("Lobby");
+        if (!SubGameSocket.isActive())
+            SubGameSocket.Connect("127.0.0.1", port);
+        settle(SubGameSocket);
+        show("Game02");
+        say(R_CHAIRSTATE<2>{{chair(THEY, "Lan"), chair(ME, "Minh")}});
+    }
+    void play_out(int loser, const std::string &left) { // the winner's only card
+        say(R_02_DIVIDE{.lUSERS = {{.stUSER = {loser, ""}, .lCARDS = on_wire(left)},
+                                   {.stUSER = {1 - loser, ""}, .lCARDS = on_wire("Ah")}}});
+        say(R_02_CARDREG{.lANITIME = {{}, {}, {}}, .stREG = {{1 - loser, ""}, on_wire("Ah"), PT_SINGLE}});
+        pass(.5);
+    }
+    void open(int loser, const std::string &left, List<st_PENALTY_INFO> of_the_winner = {}) {
+        say(R_02_CARDOPEN{
+            .nSTEP = int(GAME_STEP::IS_OPEN),
+            .lUSER = {{{loser, ""}, {{0, 300}, {1, 1000}, {2, 500}}, on_wire(left), FindPenalty(read_cards(left))},
+                      {{1 - loser, ""}, {}, {}, of_the_winner}}});
+        opened = stage.now;
+    }
+    void pay(int loser, int64_t amount) {
+        say(R_02_RESULT{.nSTEP = int(GAME_STEP::IS_RESULT),
+                        .lANITIME = {{0, 0}, {1, 200}, {2, 200}},
+                        .lUSER = {st_RESULT{.stUSER = {loser, ""}, .nRANK = 2, .stRESULTMONEY = Money::of(-amount)},
+                                  st_RESULT{.stUSER = {1 - loser, ""}, .nRANK = 1, .stRESULTMONEY = Money::of(amount)}}});
+        pass(.2);
+    }
+    void until(double since_opening) { pass(opened + since_opening - stage.now); }
+
+    static List<st_CARD> on_wire(const std::string &names) {
+        List<st_CARD> list;
+        for (int card : read_cards(names))
+            list.push_back(st_CARD::of(card));
+        return list;
+    }
+    std::string digits(const std::string &path) { return shown(path) ? Digits(stage.find(path)).text() : "-"; }
+    std::string multiplier() { return digits("above/scoring/panel/multiplier/digits"); }
+    std::string money() { return digits("above/scoring/panel/money/digits"); }
+
+    double opened = 0;
+};
+
+TEST_F(SoloTable, EndingsShowTheirAmounts) {
+    const struct {
+        const char *left;
+        int64_t ante;
+        const char *multiplier, *money;
+    } cases[] = {{"4s 6c 8d Th Qs", 500, "x5", "2.500"},
+                 {FIVE_WITH_ITEMS, 1'000, "x30", "30.000"},
+                 {THIRTEEN, 1'000, "x26", "26.000"},
+                 {FIVE_WITH_ITEMS, 100'000, "x30", "3.000K"}};
+    for (const auto &one : cases)
+        for (int loser : {ME, THEY}) {
+            sit(one.ante);
+            play_out(loser, one.left);
+            open(loser, one.left);
+            until(8);
+            EXPECT_EQ(multiplier(), one.multiplier) << one.left;
+            EXPECT_EQ(money(), "-");
+            pay(loser, 1);
+            EXPECT_EQ(money(), one.money) << one.left;
+        }
+}
+
+TEST_F(SoloTable, ItemsFollowTheCardsAndASpareHeartComesLast) {
+    sit(1000);
+    play_out(ME, FIVE_WITH_ITEMS);
+    say(R_02_SETMISSION{.nMISSION_TYPE = M_T_MULTI2});
+    open(ME, FIVE_WITH_ITEMS, {{int(PENALTY_TYPE::MISSION_SUCCESS), 2, {}}});
+    for (const auto &[time, text] : {std::pair{1.2, "x2"}, {3.2, "x5"}, {4.2, "x15"}, {4.7, "x29"}}) {
+        until(time);
+        EXPECT_EQ(multiplier(), text) << time;
+        EXPECT_FALSE(shown("above/scoring/spare-heart"));
+    }
+    until(5.05);
+    ASSERT_TRUE(shown("above/scoring/spare-heart"));
+    EXPECT_EQ(stage.find("above/scoring/spare-heart")->canvas_position(),
+              stage.find("above/scoring/panel/multiplier")->canvas_position());
+    EXPECT_TRUE(shown("above/mission/hearts/2"));
+    until(6.4);
+    EXPECT_EQ(multiplier(), "x60");
+    EXPECT_FALSE(shown("above/scoring/spare-heart"));
+}
+
+TEST_F(SoloTable, AnEarlyResultEndsTheCountAndTheClearFadesThePanel) {
+    sit(1000);
+    play_out(THEY, THIRTEEN);
+    say(R_02_13PENALTY{.lUSER = {{THEY, ""}}, .lANITIME = {{}, {}, {}}}); // doubles no second time
+    open(THEY, THIRTEEN);
+    pay(THEY, 26'000);
+    EXPECT_EQ(money(), "26.000");
+    until(8);
+    EXPECT_EQ(multiplier(), "x26");
+
+    say(R_GAMESTEP<2>{.nSTEP = int(GAME_STEP::IS_STOP)});
+    EXPECT_EQ(money(), "26.000");
+    pass(.3);
+    EXPECT_FALSE(shown("above/scoring/panel"));
+}
+
+TEST_F(SoloTable, WhoComesBackIsShownTheScoreOnlyOfAGameThatWasPlayedOut) {
+    sit(1000);
+    R_02_GAMESTATE state{.nSTEP = int(GAME_STEP::IS_REG_WAIT),
+                         .lUSERSTATE = {{.stUSER = {ME, ""}, .lCARDS = on_wire("4s 4c")},
+                                        {.stUSER = {THEY, ""}, .lCARDS = on_wire(THIRTEEN)}},
+                         .lREG = {{PT_SINGLE, on_wire("Ah")}},
+                         .stMISSIONPOS = {255, ""}};
+    say(state);
+    EXPECT_EQ(multiplier(), "-");
+    state.nSTEP = int(GAME_STEP::IS_OPEN_WAIT);
+    say(state);
+    EXPECT_EQ(multiplier(), "x26");
+    EXPECT_TRUE(shown("seats/2/round/thirteen"));
+
+    state.nSTEP = int(GAME_STEP::IS_SPECIAL_REG_WAIT);
+    state.lREG.clear();
+    say(state);
+    say(R_02_CARDOPEN{.lUSER = {{{THEY, ""}, {{}, {}}, on_wire(THIRTEEN), {}}}});
+    pay(THEY, 700);
+    pass(1.2);
+    EXPECT_TRUE(shown("round/cards/hands/2/Ks"));
+    EXPECT_EQ(multiplier(), "-");
+    EXPECT_EQ(digits("seats/0/round/result/body/digits"), "+700");
+}
+
+TEST_F(SoloTable, ShowsThatNoMessageAsksFor) {
+    sit(1000);
+    play_out(THEY, FIVE_WITH_ITEMS);
+    GameMain_02::Instance->SetResult();
+    EXPECT_EQ(multiplier(), "x1");
+    ResultPenalty_02 &panel = *stage.find("above/scoring")->get<ResultPenalty_02>();
+    panel.AntiSet(7, .2);
+    panel.startCountAni(Scoring(THEY, 7, {}, 0));
+    panel._playEarthQuake();
+    pass(1.7);
+    panel.StartCntAni(.1, 0);
+    start(*panel.object(), panel.ResultMove(0, .1, OPPOSITE));
+    pass(.6);
+    EXPECT_EQ(text("above/scoring/panel/ante"), "7,000");
+    EXPECT_EQ(multiplier(), "x7");
+    EXPECT_EQ(stage.find("above/scoring/panel/money")->color.a, 0);
+}
+
+TEST(SoloMoney, IsWrittenInThousands) {
+    const struct {
+        int64_t money;
+        const char *whole, *with_tenths;
+    } cases[] = {{999, "999", "999"}, {1500, "1K", "1.5K"}, {1'005'300, "1.005K", "1,005.3K"}, {-2500, "-2500", "-2.5K"}};
+    for (const auto &one : cases) {
+        EXPECT_EQ(GameMain_02::MoneyTostrComma(one.money), one.whole);
+        EXPECT_EQ(GameMain_02::MoneyTostr(one.money), one.with_tenths);
+    }
+}
+
+} // namespace
