@@ -1,5 +1,6 @@
 #pragma once
 #include "games/common/cards.hpp"
+#include "games/common/messages.hpp"
 #include <sstream>
 #include <string>
 #include <string_view>
@@ -13,6 +14,13 @@ inline std::vector<int> read_cards(const std::string &text) {
         cards.push_back(
             card_of(std::string_view("A23456789TJQK").find(card[0]) + 1, std::string_view("scdh").find(card[1]) + 1));
     return cards;
+}
+
+inline List<st_CARD> on_wire(const std::string &text) {
+    List<st_CARD> list;
+    for (int card : read_cards(text))
+        list.push_back(st_CARD::of(card));
+    return list;
 }
 
 inline std::string show_cards(Cards cards) {

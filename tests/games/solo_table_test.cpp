@@ -13,8 +13,8 @@ struct SoloTable : SampleTable {
     ~SoloTable() { cGlobalInfos::_g_pacIntoRoomOK<2> = nullptr; }
 
     void sit(int64_t ante) {
-        cGlobalInfos::_g_pacIntoRoomOK<2> = std::make_shared<R_INTOROOMOK<2>>(
-            R_INTOROOMOK<2>{.nMAXUSER = 2, .nSERIAL = ME, .stANTE = Money::of(ante)});
+        cGlobalInfos::_g_pacIntoRoomOK<2> =
+            std::make_shared<R_INTOROOMOK<2>>(R_INTOROOMOK<2>{.nMAXUSER = 2, .nSERIAL = ME, .stANTE = Money::of(ante)});
         show("Lobby");
         if (!SubGameSocket.isActive())
             SubGameSocket.Connect("127.0.0.1", port);
@@ -36,20 +36,15 @@ struct SoloTable : SampleTable {
         opened = stage.now;
     }
     void pay(int loser, int64_t amount) {
-        say(R_02_RESULT{.nSTEP = int(GAME_STEP::IS_RESULT),
-                        .lANITIME = {{0, 0}, {1, 200}, {2, 200}},
-                        .lUSER = {st_RESULT{.stUSER = {loser, ""}, .nRANK = 2, .stRESULTMONEY = Money::of(-amount)},
-                                  st_RESULT{.stUSER = {1 - loser, ""}, .nRANK = 1, .stRESULTMONEY = Money::of(amount)}}});
+        say(R_02_RESULT{
+            .nSTEP = int(GAME_STEP::IS_RESULT),
+            .lANITIME = {{0, 0}, {1, 200}, {2, 200}},
+            .lUSER = {st_RESULT{.stUSER = {loser, ""}, .nRANK = 2, .stRESULTMONEY = Money::of(-amount)},
+                      st_RESULT{.stUSER = {1 - loser, ""}, .nRANK = 1, .stRESULTMONEY = Money::of(amount)}}});
         pass(.2);
     }
     void until(double since_opening) { pass(opened + since_opening - stage.now); }
 
-    static List<st_CARD> on_wire(const std::string &names) {
-        List<st_CARD> list;
-        for (int card : read_cards(names))
-            list.push_back(st_CARD::of(card));
-        return list;
-    }
     std::string digits(const std::string &path) { return shown(path) ? Digits(stage.find(path)).text() : "-"; }
     std::string multiplier() { return digits("above/scoring/panel/multiplier/digits"); }
     std::string money() { return digits("above/scoring/panel/money/digits"); }
@@ -84,12 +79,13 @@ TEST_F(SoloTable, ItemsFollowTheCardsAndASpareHeartComesLast) {
     play_out(ME, FIVE_WITH_ITEMS);
     say(R_02_SETMISSION{.nMISSION_TYPE = M_T_MULTI2});
     open(ME, FIVE_WITH_ITEMS, {{int(PENALTY_TYPE::MISSION_SUCCESS), 2, {}}});
-    for (const auto &[time, text] : {std::pair{1.2, "x2"}, {3.2, "x5"}, {4.2, "x15"}, {4.7, "x29"}}) {
+    for (const auto &[time, text] : {std::pair{1.2, "x2"}, {3.2, "x5"}, {4.2, "x15"}}) {
         until(time);
         EXPECT_EQ(multiplier(), text) << time;
         EXPECT_FALSE(shown("above/scoring/spare-heart"));
     }
     until(5.05);
+    EXPECT_EQ(multiplier(), "x30");
     ASSERT_TRUE(shown("above/scoring/spare-heart"));
     EXPECT_EQ(stage.find("above/scoring/spare-heart")->canvas_position(),
               stage.find("above/scoring/panel/multiplier")->canvas_position());
@@ -162,7 +158,8 @@ TEST(SoloMoney, IsWrittenInThousands) {
     const struct {
         int64_t money;
         const char *whole, *with_tenths;
-    } cases[] = {{999, "999", "999"}, {1500, "1K", "1.5K"}, {1'005'300, "1.005K", "1,005.3K"}, {-2500, "-2500", "-2.5K"}};
+    } cases[] = {
+        {999, "999", "999"}, {1500, "1K", "1.5K"}, {1'005'300, "1.005K", "1,005.3K"}, {-2500, "-2500", "-2.5K"}};
     for (const auto &one : cases) {
         EXPECT_EQ(GameMain_02::MoneyTostrComma(one.money), one.whole);
         EXPECT_EQ(GameMain_02::MoneyTostr(one.money), one.with_tenths);

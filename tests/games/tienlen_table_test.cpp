@@ -17,30 +17,24 @@ struct TienLenTable : SampleTable {
         say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh"), chair(1, "Lan"), chair(2, "Huy"), chair(3, "Mai")}});
         R_01_DIVIDE deal{.nSTEP = int(GAME_STEP::IS_REG)};
         for (int serial = 0; serial < PLACES; serial++)
-            deal.lUSERS.push_back({.stUSER = {serial, ""}, .lCARDS = cards("3s 4s 5s")});
+            deal.lUSERS.push_back({.stUSER = {serial, ""}, .lCARDS = on_wire("3s 4s 5s")});
         say(deal);
         pass(1);
     }
     ~TienLenTable() { cGlobalInfos::_g_pacIntoRoomOK<1> = nullptr; }
 
-    static List<st_CARD> cards(const std::string &names) {
-        List<st_CARD> list;
-        for (int card : read_cards(names))
-            list.push_back(st_CARD::of(card));
-        return list;
-    }
     std::string amount(int place) {
         return std::string(Digits(stage.find(fmt::format("seats/{}/round/result/body/digits", place))).text());
     }
 };
 
 TEST_F(TienLenTable, MessagesWithoutTimesStillCount) {
-    say(R_01_CARDREG{.stREG = {{1, ""}, cards("Kh"), PT_SINGLE}});
+    say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("Kh"), PT_SINGLE}});
     EXPECT_TRUE(shown("round/cards/plays/Kh"));
     EXPECT_EQ(text("seats/1/round/count/text"), "2");
     say(R_01_13PENALTY{.lUSER = {{3, ""}}, .nRANK = 4});
     EXPECT_TRUE(shown("seats/3/round/thirteen"));
-    say(R_01_CARDOPEN{.lUSER = {{.stUSER = {2, ""}, .lCARDS = cards("7c 8c 9c")}}});
+    say(R_01_CARDOPEN{.lUSER = {{.stUSER = {2, ""}, .lCARDS = on_wire("7c 8c 9c")}}});
     EXPECT_TRUE(tienlen().hand_at(2).open);
     say(R_01_RESULT{.lUSER = {st_RESULT{.stUSER = {1, ""}, .nRANK = 1, .stRESULTMONEY = Money::of(500)}}});
     pass(.1);

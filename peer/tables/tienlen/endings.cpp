@@ -111,7 +111,7 @@ class Referee_02 : public TienLenReferee {
     }
 
     double opening_takes() const override {
-        double seconds = 1.8;
+        double seconds = 2.3;
         for (const auto &[serial, hand] : hands)
             seconds += (special_winners.empty() ? .3 : .1) * hand.size() + .9 * penalties(serial).size();
         return seconds;

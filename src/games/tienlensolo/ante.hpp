@@ -28,7 +28,7 @@ class ANTE_02 {
     const _ANTE_02 *get_info(int64_t nAnte, int nLv = _nChLevel) const; // the first of this amount, or null
     int get_index(int64_t nAnte, int nLv = _nChLevel) const; // its place, or -1; with no level at all, in any of them
 
-    int get_IDX(int64_t nAnte, int nLv = _nChLevel) const;        // its nIDX, likewise
+    int get_IDX(int64_t nAnte, int nLv = _nChLevel) const;         // its nIDX, likewise
     int check_Ante_char(int nLv, const std::string &pMoney) const; // the place of the ante with this text, or 0
 
     int64_t get_Default(int nLv = _nChLevel) const;  // an amount; 0: none

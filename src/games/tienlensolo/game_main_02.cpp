@@ -10,6 +10,7 @@ using namespace tienlen_sounds;
 COMPONENT(GameMain_02);
 
 namespace {
+constexpr size_t OPENING_TIMES = 3;
 constexpr double LABEL_ROLL = .3, SUMMARY = .3;
 
 int opposite_mine(int serial, int mine, int) { return serial == std::max(mine, 0) ? 0 : OPPOSITE; }
@@ -93,12 +94,14 @@ void GameMain_02::score(const List<st_PENALTY_INFO> &of_the_loser, bool heart) {
     hand.open = true;
 }
 
+// Who came back during a special hand has not seen it, and knows it by an opening without a play and without a count.
+bool GameMain_02::won_at_once(const Any<R_CARDOPEN> &message) const {
+    return !round.isPenalty() || (round.rules._lPattern.empty() && message.lUSER[0].lANITIME.size() < OPENING_TIMES);
+}
+
 void GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
-    if (!round.isPenalty())
+    if (message.lUSER.empty() || won_at_once(message) || !loser().taken())
         return open_plainly(message);
-    const std::vector<double> times = times_of(message.lUSER.empty() ? List<st_TIME>() : message.lUSER[0].lANITIME, 3);
-    if (message.lUSER.empty() || !loser().taken())
-        return;
     end_play(message.nSTEP);
     List<st_PENALTY_INFO> of_the_loser;
     bool heart = false;
@@ -108,13 +111,19 @@ void GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
             of_the_loser = entry.lPENALTY;
         } else if (holder)
             heart |= has_penalty(entry.lPENALTY, PENALTY_TYPE::MISSION_SUCCESS);
+    const bool stamped = hand_of(loser()).is13Penalty;
     score(of_the_loser, heart);
     round.forget_passes();
 
     cards().SummaryCard(SUMMARY);
     red->StartAni(Joker_02::ENTER);
     blue->StartAni(Joker_02::ENTER);
-    panel->count(scoring, {.card = times[0] + .1, .item = times[1], .extra = times[2]});
+    const std::vector<double> given = times_of(message.lUSER[0].lANITIME, OPENING_TIMES);
+    const ResultPenalty_02::Times times{.card = given[0] + .1, .item = given[1], .extra = given[2]};
+    panel->count(scoring, times);
+    for (size_t i = 0; i < scoring.items.size(); i++)
+        if (scoring.items[i].kind == Scoring::Item::THIRTEEN && !stamped)
+            player(scoring.loser)->set13Penalty(times.item_starts(scoring, i));
 }
 
 void GameMain_02::SetResult() {
@@ -156,6 +165,8 @@ void GameMain_02::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
 
     if (seat.mine())
         play_result_sounds(won);
+    if (won)
+        seat.PlayWinEff();
     joker_of(seat).StartAni(won ? Joker_02::HAPPY : Joker_02::THANKYOU);
     const double arrives = times.wait + times.roll + times.move;
     const bool counted = scoring.loser != NOBODY; // the panel says the amount

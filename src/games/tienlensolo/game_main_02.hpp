@@ -25,6 +25,7 @@ class GameMain_02 final : public TienLenMain {
 
     Joker_02 &joker_of(const Player &seat) const { return *(seat.place() == 0 ? red : blue).get(); }
     const Player &loser() const; // who holds more cards; else the opponent
+    bool won_at_once(const Any<R_CARDOPEN> &) const;
     void score(const List<st_PENALTY_INFO> &of_the_loser, bool heart);
 
     void entered() override;
