@@ -4,6 +4,8 @@
 namespace peer {
 namespace {
 
+constexpr int NO_SERIAL = 255;
+
 std::vector<const KnownReferee *> &referees() {
     static std::vector<const KnownReferee *> all;
     return all;
@@ -29,6 +31,21 @@ int64_t Referee::usual_buy_in() const { return table.room.ante * 100; }
 void Referee::wants_to_leave(Seat &seat) {
     seat.leaving = !seat.leaving;
     table.tell(R_EXITBOOKING<1>{seat.user(), seat.leaving});
+}
+
+st_USER_BASE Referee::user(int serial) const {
+    const Seat *seat = table.at(serial);
+    return seat ? seat->user() : st_USER_BASE{NO_SERIAL, {}};
+}
+
+st_USERMONEY Referee::money_of(int serial) const { return table.at(serial)->have(table.at(serial)->gain); }
+
+int64_t Referee::pay(int from, int to, int64_t antes) {
+    Seat &payer = *table.at(from), &winner = *table.at(to);
+    const int64_t paid = table.move(payer.money(), winner.money(), antes * table.room.ante);
+    payer.gain -= paid;
+    winner.gain += paid;
+    return paid;
 }
 
 KnownReferee::KnownReferee(Rules r, Make m) : rules(std::move(r)), make(m) { referees().push_back(this); }

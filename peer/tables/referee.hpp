@@ -63,6 +63,10 @@ class Referee {
 
   protected:
     Table &table;
+
+    st_USER_BASE user(int serial) const;          // nobody, where the chair is free
+    st_USERMONEY money_of(int serial) const;      // with the gain at this table
+    int64_t pay(int from, int to, int64_t antes); // or what there is; it counts for both gains
 };
 
 // Makes a referee known for the tables of rules.family. Tables without one seat their guests, and nobody deals.

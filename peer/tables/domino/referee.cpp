@@ -7,7 +7,6 @@ using enum GAME_STEP_07;
 using enum EM_TIME_07;
 constexpr int HAND = 7, ROW = 7, MOST_HEARTS = 3;
 constexpr int DRAW_SECONDS = 8, TURN_SECONDS = 15;
-constexpr int NO_SERIAL = 255;
 
 // clang-format off
 const std::map<EM_TIME_07, int> USUAL_MS{
@@ -63,21 +62,6 @@ List<st_TIME> DominoReferee::times(std::initializer_list<EM_TIME_07> phases) con
     for (EM_TIME_07 phase : phases)
         list.push_back({int(phase), table.ms(USUAL_MS.at(phase))});
     return list;
-}
-
-st_USER_BASE DominoReferee::user(int serial) const {
-    const Seat *seat = table.at(serial);
-    return seat ? seat->user() : st_USER_BASE{NO_SERIAL, {}};
-}
-
-st_USERMONEY DominoReferee::money_of(int serial) const { return table.at(serial)->have(table.at(serial)->gain); }
-
-int64_t DominoReferee::pay(int from, int to, int antes) {
-    Seat &payer = *table.at(from), &winner = *table.at(to);
-    const int64_t paid = table.move(payer.money(), winner.money(), antes * table.room.ante);
-    payer.gain -= paid;
-    winner.gain += paid;
-    return paid;
 }
 
 bool DominoReferee::can_play(int serial) const {

@@ -45,9 +45,6 @@ class DominoReferee : public Referee {
 
     void go(GAME_STEP_07, int ms = 0);
     List<st_TIME> times(std::initializer_list<EM_TIME_07>) const;
-    st_USER_BASE user(int serial) const;
-    st_USERMONEY money_of(int serial) const;
-    int64_t pay(int from, int to, int antes);
     bool can_play(int serial) const;
     int pips_of(int serial) const;
 

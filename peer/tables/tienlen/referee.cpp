@@ -6,7 +6,6 @@ namespace peer {
 namespace {
 using enum GAME_STEP;
 constexpr int DRAW_CARDS = 5, DRAW_SECONDS = 8, TURN_SECONDS = 15;
-constexpr int NO_SERIAL = 255;
 constexpr size_t FEW_CARDS = 3;
 
 List<st_CARD> on_wire(Cards cards, bool seen = true) {
@@ -63,21 +62,6 @@ List<st_TIME> TienLenReferee::times(std::initializer_list<int> ms) const {
     for (int time : ms)
         list.push_back({int(list.size()), table.ms(time)});
     return list;
-}
-
-st_USER_BASE TienLenReferee::user(int serial) const {
-    const Seat *seat = table.at(serial);
-    return seat ? seat->user() : st_USER_BASE{NO_SERIAL, {}};
-}
-
-st_USERMONEY TienLenReferee::money_of(int serial) const { return table.at(serial)->have(table.at(serial)->gain); }
-
-int64_t TienLenReferee::pay(int from, int to, int64_t antes) {
-    Seat &payer = *table.at(from), &winner = *table.at(to);
-    const int64_t paid = table.move(payer.money(), winner.money(), antes * table.room.ante);
-    payer.gain -= paid;
-    winner.gain += paid;
-    return paid;
 }
 
 // ---- before the first play

@@ -55,9 +55,6 @@ class TienLenReferee : public Referee {
     Chop chop;
 
     void go(GAME_STEP, int ms = 0);
-    st_USER_BASE user(int serial) const;
-    st_USERMONEY money_of(int serial) const;
-    int64_t pay(int from, int to, int64_t antes);
 
     void begin_draw();
     R_CHOICE_SUN<1> draw_message() const;

@@ -11,7 +11,7 @@ constexpr Vec2 LIFT{0, 340};
 constexpr float LIFTED_SCALE = 1.7f;
 constexpr double CLOSING_UP = .3; // of a hand, and of the line to the middle
 constexpr Vec2 ABOVE_THE_END{0, 50};
-constexpr float DIMMED = .45f;
+constexpr float DIMMED = .4f;
 constexpr int UP_HALF = int(_emBONESEQ_07::_BS_FIRST), DOWN_HALF = int(_emBONESEQ_07::_BS_SECOND);
 
 float slam(float share) { return share * share * share; }

@@ -42,7 +42,7 @@ void Card_07::mark_open(bool up_half, bool down_half) {
     sprSecond.set_active(down_half);
 }
 
-void Card_07::set_shade(float brightness) { sprMySpr.set_color({brightness, brightness, brightness}); }
+void Card_07::set_shade(float brightness) { sprMySpr.set_color({brightness, lerp(brightness, 1.f, .15f), lerp(brightness, 1.f, .55f)}); }
 
 // ---- places
 

@@ -116,6 +116,7 @@ void CardManager_07::show_rack(int place) {
     const HandLayout layout = layout_of(place, rows[place].size());
     const Vec2 spread = layout.step * Vec2{float(layout.per_row - 1), float(layout.rows() - 1)};
     rack.set_active(!rows[place].empty());
+    holders[place].empty_slots.set_active(layout.rows() == 1);
     rack->size = spread + RACK_MARGIN * 2;
     rack->position = slot(place, 0).at + spread * Vec2{.5f, -.5f};
 }

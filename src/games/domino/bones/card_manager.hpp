@@ -30,7 +30,7 @@ class CardManager_07 final : public Component {
   private:
     struct Holder : Part {
         Widget bones{this, "bones"};
-        Maybe<Widget> rack{this, "rack"};
+        Maybe<Widget> rack{this, "rack"}, empty_slots{this, "rack/slots"};
     };
     std::array<BoneRow, PLACES> rows;
     BoneRow left_over; // in the box
