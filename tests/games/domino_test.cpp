@@ -48,7 +48,8 @@ std::pair<int, int> touching(const Laid &a, const Laid &b) {
     std::tuple nearest{1e9f, 0, 0};
     for (int one : {1, 2})
         for (int other : {1, 2})
-            nearest = std::min(nearest, {(a.half_at(one) - b.half_at(other)).length(), a.bone.half(one), b.bone.half(other)});
+            nearest =
+                std::min(nearest, {(a.half_at(one) - b.half_at(other)).length(), a.bone.half(one), b.bone.half(other)});
     return {std::get<1>(nearest), std::get<2>(nearest)};
 }
 
@@ -85,11 +86,11 @@ TEST(DominoLine, TurnsAtTheEdge) {
         Vec2 at;
         int angle;
     } cases[] = {
-        {"2-4", {end + 63, 29.6f}, 180},              // stands at the end
-        {"2-4 4-6", {end + 41.4f, 92.6f}, -90},       // and the row runs back above it
-        {"2-4 4-4", {end + 63, 92.6f}, 90},           // a double lies across it
-        {"2-2", {end - 21.6f, 92.6f}, 90},            // the end bone stands up for a double
-        {"2-2 2-4", {end - 21.6f - 82.8f, 92.6f}, -90},
+        {"2-4", {end + 63, 29.6f}, 180},        // stands at the end
+        {"2-4 4-6", {end + 41.4f, 92.6f}, -90}, // and the row runs back above it
+        {"2-4 4-4", {end + 63, 92.6f}, 90},     // a double lies across it
+        {"2-2", {end - 19.8f, 92.6f}, 90},      // the end bone stands up for a double
+        {"2-2 2-4", {end - 19.8f - 82.8f, 92.6f}, -90},
     };
     for (const auto &[next, at, angle] : cases) {
         const Laid last = Board(row + next).round.line.bones().back();
@@ -111,7 +112,7 @@ TEST(DominoRound, FindsTheEndForABone) {
         {"3-5", "1-5", {-30, 0}, true, 2},
         {"3-5 1-5", "1-3", {-300, 90}, true, 1}, // both fit: the nearer
         {"3-5 1-5", "1-3", {300, 90}, false, 3},
-        {"3-5 1-5", "3-4", {90, 0}, false, 1},          // a tap anywhere will do
+        {"3-5 1-5", "3-4", {90, 0}, false, 1},           // a tap anywhere will do
         {"3-5 1-5", "3-4", {90, 0}, true, std::nullopt}, // a drop on the wrong end won't
         {"3-5 1-5", "2-4", {300, 0}, false, std::nullopt},
     };

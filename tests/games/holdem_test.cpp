@@ -1,3 +1,4 @@
+#include "games/common/show/coin_count.hpp"
 #include "games/holdem/positions.hpp"
 #include "games/holdem/round.hpp"
 #include "games/holdem/slider.hpp"
@@ -26,7 +27,7 @@ TEST(PokerMoney, GroupsWithDots) {
     EXPECT_EQ(PokerMoney::GetMoneyString(500, false, true), "500 G");
     EXPECT_EQ(PokerMoney::GetMoneyString(3'000'000'000, false, true), "3.000.000.000");
     for (auto [stakes, coins] : {std::pair{-1, 0}, {1, 5}, {2, 10}, {9, 15}, {10, 25}, {19, 35}, {500, 45}})
-        EXPECT_EQ(PokerMoney::CoinCount(stakes), coins) << stakes;
+        EXPECT_EQ(CoinCount(stakes), coins) << stakes;
 }
 
 TEST(PokerSqueeze, TheLightIsFullAtEachLimit) {

@@ -145,7 +145,7 @@ Vec2 CenterArray::make_corner(int turn) {
 
     corner = added.inner;
     if (added.bone.is_double()) { // the end bone stands up to carry it
-        end.at += way * Vec2{-WIDTH / 2, CORNER_RISE};
+        end.at += way * Vec2{END_TO_SIDE - LENGTH, CORNER_RISE};
         end.angle = (end.bone.up == added.joined_by) == (added.side > 0) ? 0 : 180;
     }
     return on_corner(turn);

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/common/show/coin_count.hpp"
 #include "games/common/show/number.hpp"
 #include "games/common/show/sound.hpp"
 #include "games/common/social/panel_chat.hpp"

@@ -43,11 +43,3 @@ void Times_05::take(const List<st05_TIME> &list) {
 }
 
 double seconds_from(int ms) { return std::clamp(ms / 1000., 0., 3600.); }
-
-int CoinCount(int Mult) {
-    constexpr std::pair<int, int> from_multiplier[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {0, 5}};
-    for (const auto &[least, coins] : from_multiplier)
-        if (Mult >= least)
-            return coins;
-    return 0;
-}

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/common/show/coin_count.hpp"
 #include "games/maubinh/arrangement.hpp"
 #include "games/maubinh/messages.hpp"
 #include "games/maubinh/steps.hpp"
@@ -63,4 +64,3 @@ class Times_05 {
 };
 
 double seconds_from(int ms); // from 0 to an hour
-int CoinCount(int Mult);     // that fly for a win which counts so often

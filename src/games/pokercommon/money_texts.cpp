@@ -25,11 +25,3 @@ std::string PokerMoney::GetMoneyString(int64_t money, bool bConvertK, bool bConv
 std::string PokerMoney::exact_text(int64_t money) {
     return money % 1000 == 0 ? cGlobalFunctions::GetGameMoneyString(money) : cGlobalFunctions::GetSeptString(money);
 }
-
-int PokerMoney::CoinCount(int Mult) {
-    constexpr std::pair<int, int> ladder[] = {{20, 45}, {15, 35}, {10, 25}, {5, 15}, {2, 10}, {0, 5}};
-    for (const auto &[from, coins] : ladder)
-        if (Mult >= from)
-            return coins;
-    return 0;
-}

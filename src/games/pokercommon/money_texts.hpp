@@ -12,6 +12,4 @@ struct PokerMoney {
 
     // For an amount that a tap will spend: the client's usual text, but in full where its "K" would hide a rest.
     static std::string exact_text(int64_t money);
-
-    static int CoinCount(int Mult); // how many coins fly for a win of so many stakes
 };

@@ -109,6 +109,7 @@ void BoneTouch::OnCardOver(Card_07 &bone) {
     bone.object()->bring_to_front();
     Card_07::Pose raised = cards->slot(0, std::ranges::find(cards->hand(0), &bone) - cards->hand(0).begin());
     raised.scale += RAISED_BY;
+    raised.at.y += RAISED_BY * CenterArray::BONE_SIZE.y / 2;
     bone.fly(raised, RAISING);
 }
 

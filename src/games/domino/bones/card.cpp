@@ -7,7 +7,7 @@ COMPONENT(Card_07);
 
 namespace {
 constexpr double TURN_TIME = .1;
-constexpr float SHADOW_DROP = 9, LIFTED_FROM = .9f, LIFTED_DROP = 90; // the last for each unit of scale above that
+constexpr float SHADOW_DROP = 9, LIFTED_FROM = .9f, LIFTED_DROP = 40; // the last for each unit of scale above that
 } // namespace
 
 bool Card_07::ivory() { return Config::getInt(CONFIGIDX::BONE_COLOR) != 0; }
@@ -28,6 +28,7 @@ void Card_07::reset() {
     object()->color.a = 1;
     show({});
     set_shade(1);
+    set_on_top(false);
     RegisterBoneMark(false);
     mark_chosen(false);
     mark_open(false, false);
@@ -42,7 +43,9 @@ void Card_07::mark_open(bool up_half, bool down_half) {
     sprSecond.set_active(down_half);
 }
 
-void Card_07::set_shade(float brightness) { sprMySpr.set_color({brightness, lerp(brightness, 1.f, .15f), lerp(brightness, 1.f, .55f)}); }
+void Card_07::set_shade(float brightness) {
+    sprMySpr.set_color({brightness, lerp(brightness, 1.f, .15f), lerp(brightness, 1.f, .55f)});
+}
 
 // ---- places
 

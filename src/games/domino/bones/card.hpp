@@ -23,6 +23,7 @@ class Card_07 final : public Component {
     void mark_chosen(bool);
     void mark_open(bool up_half, bool down_half);
     void set_shade(float brightness);
+    void set_on_top(bool on) { sprMySpr->depth = on; } // of the other bones in its layer
 
     Pose pose() const;
     void put(Pose); // ends a flight

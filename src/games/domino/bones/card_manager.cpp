@@ -190,9 +190,11 @@ Routine CardManager_07::BoneDivide(int place, size_t number, double wait) {
     Card_07 &bone = *rows[place][number];
     co_await seconds(wait);
     domino().sound().EffPlay("e_BoneMove");
+    bone.set_on_top(true);
     bone.put({bone.pose().at, 1});
     bone.fly(slot(place, number), flight);
     co_await seconds(flight);
+    bone.set_on_top(false);
     bone.show(face);
 }
 
