@@ -24,7 +24,7 @@ void ItemOtherGame::SetItem(const st00_OTHERGAMES01 &info) {
 
 void ItemOtherGame::OnItemClick() {
     if (_info.szGAMECODE != cGlobalInfos::_g_strGameCode)
-        JavaCallTest::OpenOtherAppFromGameCode(_info.szEXECODE, _info.szMARKETURL);
+        JavaCallTest::OpenOtherAppFromGameCode(_info.szGAMECODE, _info.szEXECODE, _info.szMARKETURL);
 }
 
 void OtherGameActivateChecker::created() { object()->set_active(cGlobalInfos::IsPlatformMobile()); }

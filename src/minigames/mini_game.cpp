@@ -1,5 +1,4 @@
 #include "minigames/mini_game.hpp"
-#include "core/screen_mgr.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
@@ -8,20 +7,14 @@
 COMPONENT(MiniGame);
 
 static constexpr int usable = 1, out_of_view = 3; // states of an icon
-static constexpr float pad_scale = 1.25f;         // at which a window is as wide as that canvas
 
 void MiniGame::created() {
     lobby_hooks.close_minigames = [] { tell(&MiniGame::CloseEndServer); };
     lost = GameSocket.m_bdisMessage();
 }
 
-void MiniGame::update() {
-    object()->scale = Vec2{1, 1} * (cScreenMgr::IsPad() ? pad_scale : 1);
-    WatchConnection();
-}
-
 // A bet that waited for the next connection would land in some later round.
-void MiniGame::WatchConnection() {
+void MiniGame::update() {
     const bool before = std::exchange(lost, GameSocket.m_bdisMessage() && !GameSocket.isActive());
     if (lost && !before)
         CloseEndServer();

@@ -30,6 +30,5 @@ class MiniGame final : public Component {
 
     std::array<MiniGameWindow *, 2> windows() const { return {taixiu.get(), snail.get()}; }
     MiniGameWindow *WindowOf(const std::string &gameCode) const;
-    void WatchConnection();
     void SetNowGameBtn(const st00_MINIGAME01 &);
 };

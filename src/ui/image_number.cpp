@@ -1,7 +1,12 @@
 #include "ui/image_number.hpp"
 #include "ui/money_count.hpp"
 
+static constexpr size_t most_characters = 27; // of any amount, with its sign
+static constexpr const char *character_fade = "character";
+
 void ImageNumber::created() { startPos = object()->position; }
+
+DigitsLook &ImageNumber::look() const { return dynamic_cast<DigitsLook &>(*object()->look); }
 
 void ImageNumber::InitImageNumber(bool UseWinLose, UNIT_TYPE unit, NUMBER_TYPE type) {
     bWinlose = UseWinLose;
@@ -12,6 +17,8 @@ void ImageNumber::InitImageNumber(bool UseWinLose, UNIT_TYPE unit, NUMBER_TYPE t
 void ImageNumber::SetShift(SHIFTDIRECTION shift) {
     m_digits.set_align(shift == SHIFTDIRECTION::LEFT ? 0 : shift == SHIFTDIRECTION::RIGHT ? 1 : .5f);
 }
+
+void ImageNumber::SetSignShift(Vec2 by) { look().sign_shift = by; }
 
 void ImageNumber::Rolling(int64_t n) {
     nowData = n;
@@ -61,14 +68,48 @@ void ImageNumber::TurnReels(float share) {
 
 // ---- alpha
 
-void ImageNumber::SetAlpha(float alpha) {
+void ImageNumber::AlphaStop() {
     alphaTween.stop();
+    tweens().stop(*this, character_fade);
+}
+
+void ImageNumber::SetAlpha(float alpha) {
+    AlphaStop();
+    look().alphas.clear();
     m_digits.set_alpha(alpha);
 }
 
 void ImageNumber::AlphaChange(float value, double time, double delay) {
-    alphaTween.stop();
-    alphaTween = fade_to(*object(), value, {.seconds = time, .ease = Ease::linear, .delay = delay});
+    AlphaStop();
+    if (look().alphas.empty())
+        alphaTween = fade_to(*object(), value, {.seconds = time, .ease = Ease::linear, .delay = delay});
+    for (size_t i = 0; i < look().alphas.size(); i++)
+        FadeCharacter(i, value, time, delay);
+}
+
+void ImageNumber::AlphaIndex(int i, float value, double time, double delay) {
+    const size_t unit = m_digits.text().ends_with('K');
+    if (i >= 0 && i + unit < most_characters)
+        FadeCharacter(i + unit, value, time, delay);
+}
+
+void ImageNumber::AlphaSigns(float value, double time, double delay) {
+    const std::string &text = m_digits.text();
+    if (text.ends_with('K'))
+        FadeCharacter(0, value, time, delay);
+    if (text.starts_with('+') || text.starts_with('-'))
+        FadeCharacter(text.size() - 1, value, time, delay);
+}
+
+void ImageNumber::FadeCharacter(size_t following, float value, double time, double delay) {
+    if (look().alphas.empty()) { // from now on each has its own, until SetAlpha()
+        alphaTween.stop();
+        look().alphas.assign(most_characters, m_digits.alpha());
+        m_digits.set_alpha(1);
+    }
+    const float from = look().alphas[following];
+    tweens().add(*this, {.seconds = time, .ease = Ease::linear, .delay = delay, .name = character_fade},
+                 [=, this](float share) { look().alphas[following] = std::lerp(from, value, share); });
 }
 
 COMPONENT(ImageNumber);

@@ -17,6 +17,7 @@ class ImageNumber final : public Component {
     void SetNumber(int64_t data, bool bSet);        // bSet: shown at once, otherwise by RollNumber()
     void RollNumber(double time, double delay = 0); // from what is shown; only reels wait for the delay
     void ClearNumber() { SetNumber(0, true); }
+    void DestoryNumber() { m_digits.set_text(""); }
     int64_t GetNumber() const { return _nData; }
 
     void SetShift(SHIFTDIRECTION);
@@ -25,6 +26,10 @@ class ImageNumber final : public Component {
 
     void SetAlpha(float);
     void AlphaChange(float value, double time, double delay = 0);
+    void AlphaIndex(int i, float value, double time, double delay = 0); // one character; 0 is the last digit
+    void AlphaSigns(float value, double time, double delay = 0);        // the sign and the unit
+    void AlphaStop();
+    void SetSignShift(Vec2 by); // from its place before the first digit
     void SetColor(const Color &color) { m_digits.set_color(color); }
     void ResetPos() { object()->position = startPos; }
     float GetLeftEnd() const { return m_digits.printed().x; }
@@ -44,6 +49,8 @@ class ImageNumber final : public Component {
     int64_t _nData = 0, nowData = 0, rolls_from = 0;
     Tween rollTween, alphaTween;
 
+    DigitsLook &look() const;
+    void FadeCharacter(size_t following, float value, double time, double delay);
     void Rolling(int64_t);
     void Count(float share);
     void TurnReels(float share);

@@ -14,7 +14,7 @@ void Number::Store(int64_t data, bool bEnable) {
 }
 
 void Number::NumSet(int64_t data, bool bEnable) {
-    image->InitImageNumber(true, UNIT_TYPE::ONLY_K, NUMBER_TYPE::DEFALUT);
+    image->InitImageNumber(bWinlose, UNIT_TYPE::ONLY_K, NUMBER_TYPE::DEFALUT);
     Store(data, bEnable);
 }
 
@@ -25,8 +25,13 @@ void Number::NumSetNotComma(int64_t data, bool bEnable) {
 
 void Number::Clear() {
     Store(0, true);
-    Digits(object()).set_text("");
-    background.set_active(false);
+    image->DestoryNumber();
+    SetBg(false);
+}
+
+void Number::AlphaChange(int idx, float value, double time, double delay) {
+    image->AlphaIndex(idx, value, time, delay);
+    image->AlphaSigns(value, time, delay);
 }
 
 // ---- counting
@@ -45,7 +50,7 @@ void Number::Roll(int64_t from, double time, double delay) {
 
 Routine Number::GoldRolling(int64_t from, double time, double delay) {
     co_await seconds(delay);
-    background.set_active(true);
+    SetBg(true);
     const int64_t to = getGold();
     image->SetNumber(from, true);
     image->SetNumber(to, false);

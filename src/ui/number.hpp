@@ -14,6 +14,11 @@ class Number final : public Component {
     int64_t getGold() const { return image->GetNumber(); }
     void Clear();
 
+    void SetWinlose(bool bShow) { bWinlose = bShow; } // whether the next amount has its sign
+    void SetWinLosePos(Vec2 by) { image->SetSignShift(by); }
+    void SetBg(bool bShow) { background.set_active(bShow); }
+    void AlphaChange(int idx, float value, double time, double delay); // one character, with sign and unit
+
     void NumStart(double time, double delay);    // counts from 0 to it
     void NumStartAdd(double time, double delay); // from the amount before
 
@@ -32,6 +37,7 @@ class Number final : public Component {
   private:
     Maybe<Sprite> background{this, "back"};
     int64_t before = 0, label_from = 0, label_to = 0;
+    bool bWinlose = true;
     Task rolling, moving;
     void Store(int64_t data, bool bEnable);
     void Roll(int64_t from, double time, double delay);

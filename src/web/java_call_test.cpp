@@ -40,6 +40,11 @@ void JavaCallTest::update() {
         server_had_its_page = false;
 }
 
+void JavaCallTest::quitting() {
+    if (isWebViewClient)
+        JavaWebPageClose();
+}
+
 void JavaCallTest::JavaWebShow(bool bShow) { on_android("ShowWeb", bShow ? "on" : "qwfe"); }
 
 void JavaCallTest::JavaCookieReset() {
@@ -153,23 +158,27 @@ void JavaCallTest::JavaCALL(std::string number) {
     activity("runCALLING", number);
 }
 
-void JavaCallTest::OpenOtherAppFromGameCode(const std::string &strExecCode, const std::string &strMarketURL) {
+static std::string package_of(const std::string &szGameCode) { // "": none of the maker's
+    constexpr std::array codes{"01", "02", "13", "15", "04", "06", "32"};
+    return std::ranges::find(codes, szGameCode) == codes.end() ? "" : setting("other_apps_package") + szGameCode;
+}
+
+void JavaCallTest::OpenOtherAppFromGameCode(const std::string &strGameCode, const std::string &strExecCode, const std::string &strMarketURL) {
     marketAppURL = strMarketURL;
+    if (const std::string package = package_of(strGameCode); marketAppURL.empty() && !package.empty())
+        marketAppURL = with_query(setting("store_search"), {{"q", package}});
     if (strExecCode.empty())
         Receive("callAppOpenResult", "N");
     else
         activity("startApplication", strExecCode);
 }
 
-void JavaCallTest::Vibrate() { activity("vibrate", ""); }
-
 void JavaCallTest::OpenOtherApp(const std::string &szGameCode) {
-    constexpr std::array codes{"01", "02", "13", "15", "04", "06", "32"};
-    if (std::ranges::find(codes, szGameCode) == codes.end())
-        return;
-    const std::string package = setting("other_apps_package") + szGameCode;
-    OpenOtherAppFromGameCode(package, with_query(setting("store_search"), {{"q", package}}));
+    if (const std::string package = package_of(szGameCode); !package.empty())
+        OpenOtherAppFromGameCode(szGameCode, package, "");
 }
+
+void JavaCallTest::Vibrate() { activity("vibrate", ""); }
 
 // ---- a desktop
 

@@ -38,9 +38,9 @@ class JavaCallTest final : public Component {
     static void JavaSMS(const std::string &msg);
     static void JavaEMAIL(const std::string &msg);
     static void JavaCALL(std::string number);
-    static void OpenOtherAppFromGameCode(const std::string &strExecCode,
-                                         const std::string &strMarketURL); // or its store page
-    static void OpenOtherApp(const std::string &szGameCode);               // one of the maker's, by its code
+    // Starts it, or else opens its page in the store: the given one, or that of the maker's application of that code.
+    static void OpenOtherAppFromGameCode(const std::string &strGameCode, const std::string &strExecCode, const std::string &strMarketURL);
+    static void OpenOtherApp(const std::string &szGameCode); // one of the maker's
 
     static void Vibrate(); // once, briefly; a desktop can't
 
@@ -66,15 +66,17 @@ class JavaCallTest final : public Component {
     void created() override;
     void focused(bool) override;
     void update() override;
+    void quitting() override;
 
   private:
     bool server_had_its_page = false;
     static inline std::map<std::string, Result<std::string>> awaited; // by the callback that answers
     static inline int webViewOpenCount = 0;
     static inline std::string _szMyPhoneNumber;                             // once it is known
-    static void Note(const std::string &callback, const std::string &text); // what nobody has asked for
     static inline bool isWebViewClient = false;                             // a page is open
     static inline std::string marketAppURL;                                 // of the application that is being started
+
+    static void Note(const std::string &callback, const std::string &text); // what nobody has asked for
     static Result<std::string> Ask(const char *method, const std::string &argument, const char *callback);
     static void Open(const char *method, const std::string &url);
     static void WebPageClose(bool bRefresh);

@@ -24,6 +24,7 @@ TEST(Vietnam, TypesTelex) {
         "hoangf hoàng  toasn toán  toanss toans  huynhf huỳnh  hoaf hòa  hoaif hoài  dduowcj được  cuowcj cược  "
         "nguowif người  ruowuj rượu  dduocwj được  DDUOWCJ ĐƯỢC  thuowr thuở  quowns quớn  muaw mưa  chuaw chưa  "
         "cuawr cửa  cuarw cửa  muaww muaw  quawng quăng  muaan muân  hoawcj hoặc  "
+        "giuwax giữa  giuawx giữa  huowu hươu  hoafn hoàn  khuaays khuấy  khuyur khuỷu  cuowif cười  chuoois chuối  "
         // A key taken back is a plain letter from then on, so that any word can be typed.
         "wwww. www.  classs class  difffs diffs");
     for (std::string keys, text; cases >> keys >> text;)

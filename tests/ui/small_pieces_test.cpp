@@ -9,6 +9,7 @@
 #include "tests/ui/dialogs.hpp"
 #include "ui/atlas_automatching.hpp"
 #include "ui/debug_log.hpp"
+#include "ui/item_move.hpp"
 #include "ui/number.hpp"
 #include "ui/reconnect_questions.hpp"
 #include "ui/top_depth_eff.hpp"
@@ -133,6 +134,43 @@ TEST_F(SmallPieces, ANumberCountsOnAndFliesAway) {
     run(1.5);
     EXPECT_EQ(at("won").position, (Vec2{200, -100}));
     EXPECT_EQ(at("won").color.a, 0);
+}
+
+TEST_F(SmallPieces, CharactersOfANumberFadeOneByOne) {
+    show_with(R"(<digits name="won" class="ImageNumber ui::Number"/>)");
+    ui::Number &number = *at("won").get<ui::Number>();
+    const auto seen = [&] {
+        const auto &look = static_cast<DigitsLook &>(*at("won").look);
+        std::string text = look.text;
+        for (size_t i = 0; i < text.size(); i++)
+            if (at("won").color.a * (i < look.alphas.size() ? look.alphas[i] : 1) < .5f)
+                text.rbegin()[i] = '_';
+        return text;
+    };
+    number.NumSet(1'234'000, true);
+    number.image->SetAlpha(0);
+    number.AlphaChange(1, 1, .2, 0);
+    number.image->AlphaIndex(99, 1, .2);
+    run(.3);
+    EXPECT_EQ(seen(), "+___3_K");
+    number.image->AlphaChange(1, .2);
+    run(.3);
+    EXPECT_EQ(seen(), "+1,234K");
+    number.image->AlphaIndex(0, 0, .2);
+    number.image->SetAlpha(1);
+    run(.3);
+    EXPECT_EQ(seen(), "+1,234K") << "the fade has been stopped";
+}
+
+TEST_F(SmallPieces, ARowShowsThatItIsChosenIfItHasAMark) {
+    show_with(R"(<object name="marked"><sprite name="select-mark" active="0"/></object><object name="plain"/>)");
+    for (const char *path : {"marked", "plain"}) {
+        cItemMove row;
+        row.bind_all(at(path));
+        row.SelectItem(true);
+    }
+    EXPECT_TRUE(at("marked/select-mark").active());
+    EXPECT_EQ(cItemMove::getNum("Item1/2"), "12");
 }
 
 TEST_F(SmallPieces, MoneyCountsUpBehindTheLastFlightOfAttendance) {

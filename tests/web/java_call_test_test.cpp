@@ -82,12 +82,14 @@ TEST_F(Bridge, AnswersWhoeverAskedLast) {
 
 TEST_F(Bridge, StartsOtherApplicationsOrShowsTheirStorePage) {
     JavaCallTest::JavaCALL("1900 00 00");
-    JavaCallTest::OpenOtherAppFromGameCode("com.example", "https://store.example/1");
+    JavaCallTest::OpenOtherAppFromGameCode("99", "com.example", "https://store.example/1");
     JavaCallTest::Receive("callAppOpenResult", "N");
     JavaCallTest::Receive("callAppOpenResult", "N");
-    JavaCallTest::OpenOtherAppFromGameCode("", "https://store.example/2");
+    JavaCallTest::OpenOtherAppFromGameCode("13", "", "https://store.example/2");
+    JavaCallTest::OpenOtherAppFromGameCode("99", "", "");
+    JavaCallTest::OpenOtherAppFromGameCode("15", "", "");
     EXPECT_THAT(called, ElementsAre("runCALLING 19000000", "startApplication com.example",
-                                    "openWeb https://store.example/1", "openWeb https://store.example/2"));
+                                    "openWeb https://store.example/1", "openWeb https://store.example/2", "openWeb https://store.example/search?q=example.lumaven.game15"));
 }
 
 TEST_F(Bridge, ADesktopPlaysAPhoneBySettings) {

@@ -28,6 +28,7 @@ TILES = {  # light, middle, dark, lip
 SLICES = {  # what stretches does so as nine slices; margins left, top, right, bottom
     "button": (30, 34, 30, 40), "panel": (60, 60, 60, 60), "tile": (28, 28, 28, 82), "row": (24, 24, 24, 24), "well": (24, 24, 24, 24),
     "input": (24, 24, 24, 24), "tab": (24, 24, 24, 24), "plate": (20, 20, 20, 20), "bar": (12, 12, 12, 12), "balloon": (64, 28, 28, 40),
+    "hint-beside": (26, 14, 14, 16),
     "notice": (32, 32, 32, 36), "cover": (24, 24, 24, 24), "number": (16, 16, 16, 16), "thumb": (3, 5, 3, 5),
     "paper": (24, 24, 24, 24), "sale": (62, 16, 18, 26)}
 FAMILIES = """card court-king court-queen court-jack card-back card-jackpot button round icons digit chip bar

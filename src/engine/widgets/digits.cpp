@@ -35,9 +35,14 @@ Rect DigitsLook::printed(const Object &o) const {
 void DigitsLook::draw(Object &o, Painter &p) {
     const float s = scale(o);
     Rect at = printed(o);
+    Vec2 shift = text.starts_with('+') || text.starts_with('-') ? sign_shift : Vec2{};
+    size_t following = sprites.size();
     for (const SpriteInfo *i : sprites) {
+        following--;
         at.w = i->size.x * s;
-        p.quad(*i->page->texture(), at, i->u0, i->v0, i->u1, i->v1, {o.color.r, o.color.g, o.color.b, 1});
+        const Color color{o.color.r, o.color.g, o.color.b, following < alphas.size() ? alphas[following] : 1};
+        p.quad(*i->page->texture(), {at.x + shift.x, at.y + shift.y, at.w, at.h}, i->u0, i->v0, i->u1, i->v1, color);
+        shift = {};
         at.x += at.w + gap * s;
     }
 }

@@ -56,8 +56,8 @@ class CHECK_TIENLEN {
     std::vector<int> get_auto_jokbo(Cards hand) const;
 
     void reg_Card(Cards cards, PATTERN nPattern) { _lPattern.push_back({{cards.begin(), cards.end()}, nPattern}); }
-    void SetPattern(PATTERN pattern, int type,
-                    int no) { // as if that lay alone on the table: its top card's suit and rank
+    // As if that lay alone on the table; type and no are the suit and rank of its top card.
+    void SetPattern(PATTERN pattern, int type, int no) {
         _lPattern = {{{card_of(no > 13 ? no - 13 : no, type)}, pattern}};
     }
     PATTERN GetPattern() const { return _lPattern.empty() ? PT_NULL : _lPattern.back().nPattern; }
