@@ -163,7 +163,8 @@ static std::string package_of(const std::string &szGameCode) { // "": none of th
     return std::ranges::find(codes, szGameCode) == codes.end() ? "" : setting("other_apps_package") + szGameCode;
 }
 
-void JavaCallTest::OpenOtherAppFromGameCode(const std::string &strGameCode, const std::string &strExecCode, const std::string &strMarketURL) {
+void JavaCallTest::OpenOtherAppFromGameCode(const std::string &strGameCode, const std::string &strExecCode,
+                                            const std::string &strMarketURL) {
     marketAppURL = strMarketURL;
     if (const std::string package = package_of(strGameCode); marketAppURL.empty() && !package.empty())
         marketAppURL = with_query(setting("store_search"), {{"q", package}});

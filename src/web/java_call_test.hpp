@@ -39,7 +39,8 @@ class JavaCallTest final : public Component {
     static void JavaEMAIL(const std::string &msg);
     static void JavaCALL(std::string number);
     // Starts it, or else opens its page in the store: the given one, or that of the maker's application of that code.
-    static void OpenOtherAppFromGameCode(const std::string &strGameCode, const std::string &strExecCode, const std::string &strMarketURL);
+    static void OpenOtherAppFromGameCode(const std::string &strGameCode, const std::string &strExecCode,
+                                         const std::string &strMarketURL);
     static void OpenOtherApp(const std::string &szGameCode); // one of the maker's
 
     static void Vibrate(); // once, briefly; a desktop can't
@@ -72,9 +73,9 @@ class JavaCallTest final : public Component {
     bool server_had_its_page = false;
     static inline std::map<std::string, Result<std::string>> awaited; // by the callback that answers
     static inline int webViewOpenCount = 0;
-    static inline std::string _szMyPhoneNumber;                             // once it is known
-    static inline bool isWebViewClient = false;                             // a page is open
-    static inline std::string marketAppURL;                                 // of the application that is being started
+    static inline std::string _szMyPhoneNumber; // once it is known
+    static inline bool isWebViewClient = false; // a page is open
+    static inline std::string marketAppURL;     // of the application that is being started
 
     static void Note(const std::string &callback, const std::string &text); // what nobody has asked for
     static Result<std::string> Ask(const char *method, const std::string &argument, const char *callback);

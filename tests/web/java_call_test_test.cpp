@@ -89,7 +89,8 @@ TEST_F(Bridge, StartsOtherApplicationsOrShowsTheirStorePage) {
     JavaCallTest::OpenOtherAppFromGameCode("99", "", "");
     JavaCallTest::OpenOtherAppFromGameCode("15", "", "");
     EXPECT_THAT(called, ElementsAre("runCALLING 19000000", "startApplication com.example",
-                                    "openWeb https://store.example/1", "openWeb https://store.example/2", "openWeb https://store.example/search?q=example.lumaven.game15"));
+                                    "openWeb https://store.example/1", "openWeb https://store.example/2",
+                                    "openWeb https://store.example/search?q=example.lumaven.game15"));
 }
 
 TEST_F(Bridge, ADesktopPlaysAPhoneBySettings) {

@@ -21,9 +21,9 @@ class DigitsLook final : public Look {
   public:
     std::string prefix, text;
     float align = 0;
-    float gap = -7; // between two characters; they are drawn with room around them
+    float gap = -7;            // between two characters; they are drawn with room around them
     std::vector<float> alphas; // of single characters, from the last one backwards
-    Vec2 sign_shift; // takes a leading + or - out of the row
+    Vec2 sign_shift;           // takes a leading + or - out of the row
     void refresh();
     Rect printed(const Object &) const;
     void draw(Object &, Painter &) override;
