@@ -11,6 +11,7 @@ from PIL import Image
 sys.dont_write_bytecode = True
 from pack import draw  # first: through it the modules are found
 from cards import SUITS, card
+from make import SCALE
 from svg import inside
 from tables.sprites import sprites
 
@@ -77,4 +78,4 @@ if __name__ == "__main__":
     folder.mkdir(parents=True, exist_ok=True)
     with tempfile.TemporaryDirectory() as drawn:
         for game, svg in guides():
-            draw(game, svg, pathlib.Path(drawn)).resize((WIDTH, HEIGHT), Image.LANCZOS).save(folder / f"{game}.png")
+            draw(game, (svg, SCALE), pathlib.Path(drawn)).resize((WIDTH, HEIGHT), Image.LANCZOS).save(folder / f"{game}.png")
