@@ -125,7 +125,7 @@ def sprites():
     for name, words in WORDS.items():
         w, k = 2 * round(16 + len(words) * (20 if words.isupper() else 18)), 2 if name == "jackpot" else 1
         yield f"word-{name}", sized(swap(read("word"), {"Thắng": words, "-150 -48 300": f"{-w // 2} -48 {w}"}), w * k, 96 * k)
-    for sign in "0123456789,x":
+    for sign in "0123456789,.x":
         yield f"big-{sign}", sized(read("digit").replace(">8<", ">×<" if sign == "x" else f">{sign}<"), 56, 88)
     for times in range(1, 5):
         yield f"mission-heart-{times}", read("mission-heart").replace("×2", f"×{times}" * (times > 1))

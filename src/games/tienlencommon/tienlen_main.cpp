@@ -183,7 +183,7 @@ void TienLenMain::StepProcess(GAME_STEP newStep, double steptime) {
     case IS_CHOICE_CARD:
         stop_clock();
         for (const Chair &chair : seating.chairs())
-            if (chair.taken() && seating.sits())
+            if (chair.taken() && shows_draw_timers())
                 round.draw.choosing.push_back(chair.serial);
         round.draw.announced = true;
         m_choice_sun().show(round.draw);

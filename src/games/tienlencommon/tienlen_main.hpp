@@ -74,6 +74,7 @@ class TienLenMain : public GameMain {
     virtual bool shows_summary() const { return false; } // the last play lies as a plain row
     virtual void order_play(std::vector<int> &) const {} // as it is sent and laid down
     virtual int first_dealt() const { return 0; }        // the place that gets the first card
+    virtual bool shows_draw_timers() const { return seating.sits(); }
     virtual void turn(const Player &) {}
     virtual void answered(const Player &) {} // with a play or a pass
     virtual void last_card(const Player &, int finishers, double lands) = 0;

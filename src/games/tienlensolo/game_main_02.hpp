@@ -32,6 +32,7 @@ class GameMain_02 final : public TienLenMain {
     bool has_place(int place) const override { return place % 2 == 0; }
     void cleared() override { scoring = {}; }
     bool shows_summary() const override { return scoring.loser != NOBODY; }
+    bool shows_draw_timers() const override { return true; }
     void order_play(std::vector<int> &) const override;
     void turn(const Player &seat) override { joker_of(seat).StartAni(Joker_02::ENTER); }
     void answered(const Player &seat) override { joker_of(seat).StartAni(Joker_02::HIDE); }

@@ -29,7 +29,7 @@ Color glow_of(int64_t multiplier) {
     return Color::hex(multiplier >= SHINES_FROM ? 0xFF4A6E : multiplier >= GLOWS_FROM ? 0xFF9A30 : 0xFFE08C);
 }
 
-std::string factor_text(int64_t factor) { return "x" + cGlobalFunctions::GetSeptString(factor); }
+std::string factor_text(int64_t factor) { return "x" + ANTE_02::int_2_char(factor); }
 } // namespace
 
 double ResultPenalty_02::Times::item_starts(const Scoring &scoring, size_t index) const {
