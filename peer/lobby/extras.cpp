@@ -1,10 +1,9 @@
-#include "lobbyproto/messages_deathmatch.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/messages_reward.hpp"
 #include "peer/lobby/features.hpp"
 #include <algorithm>
 
-// The small ways to free gold: the dial, coupons, sharing, the store's review; and tutorials, events, death matches.
+// The small ways to free gold: the dial, coupons, sharing, the store's review; and tutorials and events.
 
 namespace peer {
 namespace {
@@ -88,16 +87,6 @@ const Answers others{
     [](Player &me, const S_00_REQ_EVENTWEBVIEW01 &) {
         me.send(R_00_EVENTWEBVIEW01{me.lobby.web + "/pages/event.html"});
     },
-    [](Player &me, const S_00_REQ_DEATHMATCH01 &) {
-        R_00_REF_DMWINNERLIST01 winners{me.game, {}};
-        for (int i = 0; i < 5; ++i) {
-            Person &p = me.lobby.chance.of(me.lobby.people);
-            winners.lWINNERLIST.push_back({p.nick, p.picture(), Money::of(5'000'000 / (i + 1)), Money::of(100'000)});
-        }
-        me.send(winners);
-    },
-    [](Player &me, const S_00_REQ_PLAYDEATHMATCH01 &) { me.say("Giải đấu chưa bắt đầu."); },
-    [](Player &, const S_00_REQ_REF_DEATHMATCH01 &) {},
 };
 
 } // namespace

@@ -24,6 +24,7 @@ void show_mail_count(Player &);
 void show_quest_count(Player &);
 void show_saved_money(Player &);
 void show_mini_games(Player &);
+void show_death_match(Player &);
 
 // Money and mail that reach a player from elsewhere
 void reward(Player &, const std::string &title, const std::string &text, int64_t gold);

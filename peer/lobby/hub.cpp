@@ -133,6 +133,7 @@ void show_hub(Player &me) {
     show_saved_money(me);
     did(me, "login");
     show_quest_count(me);
+    show_death_match(me);
     me.send(R_00_DATA_MAINGUIDEINFO01{.nISDAYFIRSTLOGIN = std::exchange(me.part<Guide>().due, false),
                                       .nSAFEUSELEVEL = 3,
                                       .nUNLOCKEDSAFE = 1,

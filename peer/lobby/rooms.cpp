@@ -279,6 +279,7 @@ void show_lobby(Player &me, const std::string &code) {
     me.send(R_00_REF_RECENTROOM01{int(way_back ? __BTNSTATE::ENABLE : __BTNSTATE::INVISIBLE)});
     show_saved_money(me);
     show_mini_games(me);
+    show_death_match(me);
     me.send(R_00_SHOW_INCOMINGUI{});
     me.send(R_00_OFF_LOADINGCIRCLE01{});
 }

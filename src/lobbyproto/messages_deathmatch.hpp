@@ -48,10 +48,12 @@ struct R_00_SHOW_DMMATCHLIST01 {
 };
 using R_00_REF_DMMATCHLIST01 = R_00_SHOW_DMMATCHLIST01;
 struct R_00_DMCCUDATA01 {
+    static constexpr int ID = 202;
     List<st00_DMCCU01> lDMCCULIST;
 };
 // Seconds until it opens and until it closes.
 struct R_00_REF_DEATHMATCHBTN01 {
+    static constexpr int ID = 203;
     Byte nBTNSTATE;
     Long nSTART_SEC, nEND_SEC;
 };

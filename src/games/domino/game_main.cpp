@@ -1,4 +1,5 @@
 #include "games/domino/game_main.hpp"
+#include "games/common/deathmatch/death_match_rule.hpp"
 #include "core/global_infos.hpp"
 #include "engine/motion/still.hpp"
 #include "games/domino/bones/bone_touch.hpp"
@@ -10,12 +11,19 @@ COMPONENT(GameMain_07);
 
 using enum GAME_STEP_07;
 
+static const DeathMatchRule DeathMatch_07{.shown = false, .offers_cash = true};
+
 static const TableKind domino_kind{
     .family = 7,
     .chairs = {.count = CardManager_07::PLACES, .drop_only_marks = true, .watchers_exit_too = true},
     .buttons = {.heeded = {{6, "chat"}, {7, "auto"}}, .hides = false},
     .coins = {.always_curved = true, .first_at_once = true},
-    .gain = plus_gain_money};
+    .gain = plus_gain_money,
+.jackpot = {.mark = JackpotMark::on_seats, .times = JackpotTimes::by_index,
+.index = {.preview = int(EM_TIME_07::PREVIEW_TIME), .opening = int(EM_TIME_07::JACKPOTOPEN_TIME), .hand_over = int(EM_TIME_07::JACKPOTMOVE_TIME),
+.payout = int(EM_TIME_07::JACKPOT_ANI), .flight = int(EM_TIME_07::JACKPOTMOVE_TIME), .roll = int(EM_TIME_07::JACKPOT_ROLLTIME),
+.start = int(EM_TIME_07::JACKPOT_START_ANI), .bar = int(EM_TIME_07::JACKPOT_GOLDBAR_ANI), .hide = int(EM_TIME_07::JACKPOT_HIDE_ANI)}},
+.death_match = &DeathMatch_07};
 
 GameMain_07::GameMain_07() : GameMain(domino_kind) {}
 

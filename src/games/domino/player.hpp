@@ -6,6 +6,8 @@ class Player_07 final : public Player {
   public:
     Ref<SeatMarks> marks{this, "round"};
 
+    void AddJackpotResult(int64_t, int64_t total, double time) override { marks->roll_amount(total, time); }
+
   private:
     void cleared() override { marks->settle({}); }
     void timer_runs(double before, double left, double whole) override;

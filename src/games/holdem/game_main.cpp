@@ -1,4 +1,5 @@
 #include "games/holdem/game_main.hpp"
+#include "games/holdem/death_match.hpp"
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"
@@ -32,7 +33,8 @@ static const TableKind holdem{.family = 3,
                                          .first_profile_button = int(BTN_IDX_03::BTN_LIKE),
                                          .server_blocks_chat = true,
                                          .tick_means_by_itself = true},
-                              .jackpot = {.times = JackpotTimes::as_fields}};
+                              .jackpot = {.times = JackpotTimes::as_fields},
+.death_match = &DeathMatch_03};
 
 GameMain_03::GameMain_03() : GameMain(holdem) {}
 

@@ -1,4 +1,5 @@
 #include "games/maubinh/game_main.hpp"
+#include "games/maubinh/death_match.hpp"
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "engine/motion/still.hpp"
@@ -21,7 +22,8 @@ static const TableKind maubinh{.family = 5,
                                                      .hand_over = int(EM_TIME_05::JACKPOTMOVE_TIME),
                                                      .payout = int(EM_TIME_05::JACKPOT_ANI),
                                                      .flight = int(EM_TIME_05::MONEY_MOVE),
-                                                     .roll = int(EM_TIME_05::JACKPOT_ROLLTIME)}}};
+                                                     .roll = int(EM_TIME_05::JACKPOT_ROLLTIME)}},
+.death_match = &DeathMatch_05};
 
 GameMain_05::GameMain_05() : GameMain(maubinh) {}
 

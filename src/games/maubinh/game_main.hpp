@@ -14,7 +14,6 @@ class GameMain_05 final : public GameMain {
 
     Round_05 round;
     Holding_05 *my_holding(); // null: I am not in this game
-    void set_dealer(int serial);
 
     Player_05 *seat_05(int serial) const { return static_cast<Player_05 *>(seat(serial)); }
     Sound_05 &sounds_05() const { return static_cast<Sound_05 &>(sound()); }
@@ -22,6 +21,7 @@ class GameMain_05 final : public GameMain {
     CardManager_05 &arranger() const { return *card_manager.get(); }
     Timer_05 &timer() const { return *clock.get(); }
 
+    void set_dealer(int serial);
     void settle() override;
     void shop_offered() override {}
     void focused(bool) override;

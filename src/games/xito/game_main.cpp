@@ -1,4 +1,5 @@
 #include "games/xito/game_main.hpp"
+#include "games/xito/death_match.hpp"
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
@@ -35,7 +36,8 @@ static const TableKind xito{.family = 4,
                             .social = {.lock = EmoticonLock::from_tap,
                                        .first_profile_button = int(BTN_LIKE),
                                        .chat_sound = SOUNDIDX_04::NS_CHAT},
-                            .jackpot = {.times = JackpotTimes::as_fields}};
+                            .jackpot = {.times = JackpotTimes::as_fields},
+.death_match = &DeathMatch_04};
 
 GameMain_04::GameMain_04() : GameMain(xito) {}
 

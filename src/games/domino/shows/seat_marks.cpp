@@ -159,6 +159,11 @@ void SeatMarks::show_amount(int64_t amount, double delay) {
     objResultMoneyPos->pop(amount, delay);
 }
 
+void SeatMarks::roll_amount(int64_t amount, double seconds) {
+    show_amount(objResultMoneyPos->getGold(), 0);
+    objResultMoneyPos->roll(amount, seconds);
+}
+
 void SeatMarks::fade_amount(double seconds, double delay) {
     fade_to(*objResultMoneyPos->object(), 0, {.seconds = seconds, .delay = delay});
 }

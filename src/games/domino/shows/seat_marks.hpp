@@ -27,6 +27,7 @@ class SeatMarks final : public Component {
     void fade_total(float alpha, double seconds);
     void lift_total(double seconds);
     void show_amount(int64_t amount, double delay);
+    void roll_amount(int64_t amount, double seconds);
     void fade_amount(double seconds, double delay);
 
   private:

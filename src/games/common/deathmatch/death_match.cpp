@@ -1,0 +1,209 @@
+#include "games/common/deathmatch/death_match.hpp"
+#include "core/global_infos.hpp"
+#include "core/text_tables.hpp"
+#include "engine/device/store.hpp"
+#include "engine/motion/clip.hpp"
+#include "engine/scene/layout.hpp"
+
+COMPONENT(DeathMatch);
+
+static constexpr double banner_time = 2, ante_time = 1;
+static constexpr int first_hand_step = 7; // in all games; the steps before it prepare a hand
+
+std::string RoundSet(int round) {
+    constexpr const char *texts[] = {"Vòng đầu tiên 1st", "Vòng tiếp theo 2nd", "Vòng tiếp theo 3rd",
+                                     "Vòng tiếp theo 4th", "Vòng cuối cùng Last"};
+    return round >= 1 && round <= last_death_round ? texts[round - 1] : "";
+}
+
+void DeathMatch::started() {
+    GameMain &game = *table();
+    if (!game.kind.death_match)
+        return;
+    game.on(this, &DeathMatch::DMRoomInfo);
+    if (!rule().shown)
+        return;
+    game.on(this, &DeathMatch::DMReady);
+    game.on(this, &DeathMatch::DMRound);
+    game.on(this, &DeathMatch::DMDealerSelect);
+    game.on(this, &DeathMatch::DMReBuyIn);
+    game.on(this, &DeathMatch::DMReBuyInTurn);
+    game.on(this, &DeathMatch::DMRebuyInCheck);
+    game.on(this, &DeathMatch::DMReBuyInDone);
+    game.on(this, &DeathMatch::DMGiveUp);
+    game.on(this, &DeathMatch::DMResultInfo);
+    game.on(this, &DeathMatch::DMWinner);
+    game.on(this, &DeathMatch::_rec_GameStep);
+    game.on(this, &DeathMatch::_rec_ChairMod);
+    game.death_match_started = cGlobalInfos::_g_bDeathMatch;
+    if (IsDeathMatch())
+        game.sound().DMBGPlay();
+    store().set("NoSound", 0);
+}
+
+DeathMatchSeat *DeathMatch::marks_of(int serial) {
+    if (table()->place_of(serial) < 0)
+        return nullptr;
+    while (std::ssize(seats) <= serial) {
+        auto &made = seat_marks.clone<DeathMatchSeat>(*marks.object(), std::to_string(seats.size()));
+        made.serial = int(seats.size());
+        seats.emplace_back(made);
+    }
+    return seats[size_t(serial)].get();
+}
+
+// ---- music
+
+void DeathMatch::update() {
+    if (IsDeathMatch() && !_bStartDMBG && !looping && !table()->sound().IsEffPlaying("DeathMatch_Start_Wait"))
+        play_music();
+}
+
+void DeathMatch::play_music() {
+    if (!std::exchange(looping, true))
+        table()->sound().DMLoopBG();
+}
+
+void DeathMatch::end_music() {
+    _bStartDMBG = true;
+    looping = false;
+    table()->sound().EndDMLoopBG();
+}
+
+void DeathMatch::_rec_GameStep(const Any<R_GAMESTEP> &step) {
+    if (step.nSTEP >= first_hand_step)
+        opening->DmStartSetting();
+    if (IsDeathMatch() && step.nSTEP == rule().hand_ends)
+        end_music();
+}
+
+// ---- the room
+
+void DeathMatch::DMRoomInfo(const Any<R_DMROOMINFO> &room) {
+    cGlobalInfos::_g_bDeathMatch = true;
+    if (!rule().shown)
+        return;
+    table()->death_match_started = true;
+    round = room.nROUNDNUM;
+    m_lBuyIn = room.stSTARTBUYIN.value();
+    for (const Chair &chair : table()->seating.chairs())
+        marks_of(chair.serial);
+    if (shown_round == 0)
+        shown_round = round;
+    if (rule().hidden_are_mute && round == 1)
+        table()->ui().ChatBtnOnOff(true);
+    if (_bStartDMBG)
+        play_music();
+    if (room.stANTE.value() != _nAntMoney)
+        roll_ante(room.stANTE.value());
+}
+
+void DeathMatch::show_room() {
+    std::string title = LTEXTUI::get(LTEXTUIIDX::T_DEATHMATCH);
+    if (shown_round > 0)
+        title += fmt::format(" · {}/{}", shown_round, last_death_round);
+    rule().show_room(title, shown_ante);
+}
+
+void DeathMatch::roll_ante(int64_t ante) {
+    const auto step = [this, from = std::exchange(_nAntMoney, ante), ante](float share) {
+        shown_ante = rolled(from, ante, share);
+        show_room();
+    };
+    ante_roll.stop();
+    ante_roll = Tween(tweens().add(*this, {.seconds = ante_time, .ease = Ease::linear}, step));
+    table()->sound().EffPlay("DeathMatch_Anti_Rolling");
+    if (!room_plate)
+        return;
+    m_particleAnti->set_canvas_position(room_plate->canvas_position());
+    m_particleAnti.play();
+    play_clip(*m_particleAnti.object(), "sweep");
+}
+
+// ---- start and rounds
+
+void DeathMatch::DMReady(const Any<R_DMREADY> &ready) {
+    const std::string count = fmt::format("\n{} / {}", int(ready.nCURUSERCNT), int(ready.nSTARTUSERCNT));
+    if (ready.nREMAINSEC == 0)
+        opening->wait(ready.szMSG + (rule().counts_players ? count : ""));
+    else if (ready.nISSHOW)
+        opening->count_down(ready.nREMAINSEC / 1000, ready.nSTARTDELAY / 1000, layout_words(rule().texts.start));
+    else
+        opening->cancel_countdown();
+}
+
+void DeathMatch::_rec_ChairMod(const Any<R_CHAIRMOD> &change) {
+    if (rule().hidden_are_mute && change.stTO.nHIDDEN == 1 && table()->seat(change.stTO.stUSER.nSERIAL))
+        table()->ui().ChatBtnOnOff(false);
+}
+
+void DeathMatch::DMRound(const Any<R_DMROUND> &next) {
+    rule().take_step(next.nSTEP);
+    opening->DmStartSetting();
+    m_sprNoneReBuyIn.set_active(false);
+    for (Player *player : table()->players) {
+        player->SetDeathMatch(false);
+        if (DeathMatchSeat *seat = marks_of(player->serial()))
+            seat->WinUserEffect(false);
+    }
+    if (rule().hidden_are_mute)
+        table()->ui().ChatBtnOnOff(true);
+    if (IsDeathMatch() && _bStartDMBG)
+        play_music();
+    banner.stop();
+    banner = start(StartRoundAni(next.nROUNDNUM));
+}
+
+Routine DeathMatch::StartRoundAni(int number) {
+    const bool last = number == last_death_round;
+    table()->sound().EffPlay(last ? "DeathMatch_LastMove" : "DeathMatch_RoundMove");
+    m_lbDMRound.set_text(rule().round_banner(number));
+    silk.set_sprite(last ? "banner-plum" : "banner-night");
+    m_objRoundAni.set_active(true);
+    play_clip(*m_objRoundAni.object(), last ? "DMRound2" : "DMRound1");
+    co_await seconds(banner_time);
+    m_objRoundAni.set_active(false);
+    shown_round = number;
+    if (IsDeathMatch())
+        show_room();
+}
+
+void DeathMatch::DMDealerSelect(const Any<R_DMSUNSELECTION> &choice) {
+    rule().take_step(choice.nSTEP);
+    if (table()->seat(choice.stUSER.nSERIAL))
+        rule().set_dealer(choice.stUSER.nSERIAL);
+}
+
+// ---- between rounds, and the end
+
+void DeathMatch::DMReBuyIn(const Any<R_DMREBUYIN> &offer) {
+    m_sprNoneReBuyIn.set_active(false);
+    re_buy->SetInfo(offer);
+}
+
+void DeathMatch::DMReBuyInTurn(const Any<R_DMREBUYINTURN> &turn) {
+    rule().take_step(turn.nSTEP);
+    for (const st_USER_BASE &user : turn.lUSERS)
+        if (Player *player = table()->seat(user.nSERIAL); player && rule().seat_timers)
+            player->start_timer(turn.nTURNTIME / 1000.);
+    m_lbNoneReBuyIn.set_text(layout_words(rule().texts.no_re_buy));
+    m_sprNoneReBuyIn.set_active(!re_buy->IsOpen());
+}
+
+void DeathMatch::DMRebuyInCheck(const R_DMREBUYINCNT<3> &counts) {
+    for (const st_DM_REBUYINCNT &entry : counts.lUSERS)
+        if (DeathMatchSeat *seat = marks_of(entry.stUSER.nSERIAL))
+            seat->SetDeathMatchRebuyInCheck(entry.nCNT > 0);
+}
+
+void DeathMatch::DMWinner(const Any<R_DMWINNER> &result) {
+    rule().take_step(result.nSTEP);
+    m_sprNoneReBuyIn.set_active(false);
+    table()->sound().EffPlay("DeathMatch_Win");
+    end_music();
+    for (const st_DM_WINNER &one : result.lWINNERS)
+        if (DeathMatchSeat *seat = marks_of(one.stUSER.nSERIAL))
+            seat->WinUserEffect(false);
+    if (!result.lWINNERS.empty())
+        winner->show(result.lWINNERS.front(), result.nDELAYTIME / 1000, result.nANITIME / 1000);
+}

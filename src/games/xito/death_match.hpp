@@ -1,0 +1,4 @@
+#pragma once
+#include "games/common/deathmatch/death_match_rule.hpp"
+
+extern const DeathMatchRule DeathMatch_04;
