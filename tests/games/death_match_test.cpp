@@ -11,7 +11,8 @@ namespace {
 const std::string overlay = "table/death-match/";
 
 struct TableDeathMatch : SampleTable {
-    DeathMatchRule rule{.take_step = [](int) {}, .set_dealer = [](int) {}, .show_room = [](const std::string &, int64_t) {}};
+    DeathMatchRule rule{
+        .take_step = [](int) {}, .set_dealer = [](int) {}, .show_room = [](const std::string &, int64_t) {}};
 
     ~TableDeathMatch() {
         SampleGame::rules.death_match = nullptr;
@@ -37,7 +38,8 @@ struct TableDeathMatch : SampleTable {
         return codes;
     }
     void bao_takes_all() {
-        say(R_DMRESULTINFO<5>{0, 1000, {{{1, "Bao"}, {}, Money::of(4000), {{0, 1000}, {3, 1000}, {9, 1000}, {2, -1}}}}});
+        say(R_DMRESULTINFO<5>{
+            0, 1000, {{{1, "Bao"}, {}, Money::of(4000), {{0, 1000}, {3, 1000}, {9, 1000}, {2, -1}}}}});
     }
     std::string money(int place) { return text(fmt::format("seats/{}/body/person/plate/money", place)); }
 };

@@ -1,7 +1,7 @@
 #include "games/domino/game_main.hpp"
-#include "games/common/deathmatch/death_match_rule.hpp"
 #include "core/global_infos.hpp"
 #include "engine/motion/still.hpp"
+#include "games/common/deathmatch/death_match_rule.hpp"
 #include "games/domino/bones/bone_touch.hpp"
 #include "games/domino/shows/mission_dice.hpp"
 #include "games/domino/shows/payout.hpp"
@@ -19,11 +19,18 @@ static const TableKind domino_kind{
     .buttons = {.heeded = {{6, "chat"}, {7, "auto"}}, .hides = false},
     .coins = {.always_curved = true, .first_at_once = true},
     .gain = plus_gain_money,
-.jackpot = {.mark = JackpotMark::on_seats, .times = JackpotTimes::by_index,
-.index = {.preview = int(EM_TIME_07::PREVIEW_TIME), .opening = int(EM_TIME_07::JACKPOTOPEN_TIME), .hand_over = int(EM_TIME_07::JACKPOTMOVE_TIME),
-.payout = int(EM_TIME_07::JACKPOT_ANI), .flight = int(EM_TIME_07::JACKPOTMOVE_TIME), .roll = int(EM_TIME_07::JACKPOT_ROLLTIME),
-.start = int(EM_TIME_07::JACKPOT_START_ANI), .bar = int(EM_TIME_07::JACKPOT_GOLDBAR_ANI), .hide = int(EM_TIME_07::JACKPOT_HIDE_ANI)}},
-.death_match = &DeathMatch_07};
+    .jackpot = {.mark = JackpotMark::on_seats,
+                .times = JackpotTimes::by_index,
+                .index = {.preview = int(EM_TIME_07::PREVIEW_TIME),
+                          .opening = int(EM_TIME_07::JACKPOTOPEN_TIME),
+                          .hand_over = int(EM_TIME_07::JACKPOTMOVE_TIME),
+                          .payout = int(EM_TIME_07::JACKPOT_ANI),
+                          .flight = int(EM_TIME_07::JACKPOTMOVE_TIME),
+                          .roll = int(EM_TIME_07::JACKPOT_ROLLTIME),
+                          .start = int(EM_TIME_07::JACKPOT_START_ANI),
+                          .bar = int(EM_TIME_07::JACKPOT_GOLDBAR_ANI),
+                          .hide = int(EM_TIME_07::JACKPOT_HIDE_ANI)}},
+    .death_match = &DeathMatch_07};
 
 GameMain_07::GameMain_07() : GameMain(domino_kind) {}
 

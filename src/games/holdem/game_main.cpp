@@ -1,9 +1,9 @@
 #include "games/holdem/game_main.hpp"
-#include "games/holdem/death_match.hpp"
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
+#include "games/holdem/death_match.hpp"
 #include "games/holdem/positions.hpp"
 #include "games/holdem/sound.hpp"
 #include "games/holdem/ui_manager.hpp"
@@ -34,7 +34,7 @@ static const TableKind holdem{.family = 3,
                                          .server_blocks_chat = true,
                                          .tick_means_by_itself = true},
                               .jackpot = {.times = JackpotTimes::as_fields},
-.death_match = &DeathMatch_03};
+                              .death_match = &DeathMatch_03};
 
 GameMain_03::GameMain_03() : GameMain(holdem) {}
 

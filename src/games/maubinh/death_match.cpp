@@ -37,6 +37,7 @@ const DeathMatchRule DeathMatch_05{.take_step = take_step,
                                    .only_full_buys = false,
                                    .pots_need_takings = false,
                                    .seat_timers = false,
+                                   .money_has_steps = true,
                                    .counts_players = true,
                                    .notes_give_up = true,
                                    .hidden_are_mute = true};

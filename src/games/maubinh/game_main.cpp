@@ -1,9 +1,9 @@
 #include "games/maubinh/game_main.hpp"
-#include "games/maubinh/death_match.hpp"
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "engine/motion/still.hpp"
 #include "games/common/social/panel_chat.hpp"
+#include "games/maubinh/death_match.hpp"
 
 COMPONENT(GameMain_05);
 
@@ -23,7 +23,7 @@ static const TableKind maubinh{.family = 5,
                                                      .payout = int(EM_TIME_05::JACKPOT_ANI),
                                                      .flight = int(EM_TIME_05::MONEY_MOVE),
                                                      .roll = int(EM_TIME_05::JACKPOT_ROLLTIME)}},
-.death_match = &DeathMatch_05};
+                               .death_match = &DeathMatch_05};
 
 GameMain_05::GameMain_05() : GameMain(maubinh) {}
 

@@ -1,5 +1,4 @@
 #include "games/xito/game_main.hpp"
-#include "games/xito/death_match.hpp"
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
@@ -8,6 +7,7 @@
 #include "games/pokercommon/money_texts.hpp"
 #include "games/xito/ceremony.hpp"
 #include "games/xito/choice_panel.hpp"
+#include "games/xito/death_match.hpp"
 #include "games/xito/sound.hpp"
 #include "games/xito/ui_manager.hpp"
 
@@ -37,7 +37,7 @@ static const TableKind xito{.family = 4,
                                        .first_profile_button = int(BTN_LIKE),
                                        .chat_sound = SOUNDIDX_04::NS_CHAT},
                             .jackpot = {.times = JackpotTimes::as_fields},
-.death_match = &DeathMatch_04};
+                            .death_match = &DeathMatch_04};
 
 GameMain_04::GameMain_04() : GameMain(xito) {}
 

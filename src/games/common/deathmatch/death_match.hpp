@@ -17,8 +17,8 @@ class DeathMatch final : public Component {
     void update() override;
 
   private:
-    int round = 0;         // as the room has said; 0: not known
-    int shown_round = 0;   // on the room's plate
+    int round = 0;       // as the room has said; 0: not known
+    int shown_round = 0; // on the room's plate
     int64_t _nAntMoney = 0, shown_ante = 0;
     int64_t m_lBuyIn = 0;
     int64_t m_lGiveUpTotalMoney = 0;

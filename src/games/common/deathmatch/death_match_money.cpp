@@ -10,6 +10,8 @@ static constexpr Vec2 bend_above{0, 170}, bend_below{0, -100};
 static void set_money(const Player &player, int64_t money) { table()->seating.chair(player.serial())->money = money; }
 
 void DeathMatch::DMGiveUp(const Any<R_DMGIVEUPBUYIN> &given) {
+    if (rule().money_has_steps)
+        rule().take_step(given.nSTEP);
     const int64_t before = std::exchange(m_lGiveUpTotalMoney, given.stTOTALMONEY.value());
     const double T = show_time(given.nMOVETIME);
     DeathMatchSeat *receiver = nullptr;
@@ -49,6 +51,8 @@ void DeathMatch::DMReBuyInDone(const Any<R_DMREBUYINDONE> &bought) {
 }
 
 void DeathMatch::DMResultInfo(const Any<R_DMRESULTINFO> &result) {
+    if (rule().money_has_steps)
+        rule().take_step(result.nSTEP);
     const double T = show_time(result.nMOVETIME);
     m_sprNoneReBuyIn.set_active(false);
     std::vector<Player *> winners;

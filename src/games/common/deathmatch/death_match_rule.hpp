@@ -28,14 +28,15 @@ struct DeathMatchRule {
     int64_t prize_in_thousands = 10'000'000; // from here on
 
     // ---- money
-    int coin_unit = 1;          // the antes that count as one stake for a flight of coins
-    bool dealer_sells = false;  // all re-buys come from her; otherwise mine comes out of its button
-    bool only_full_buys = true; // one below the first buy-in is not shown. Off: all are, but those with nALL
+    int coin_unit = 1;             // the antes that count as one stake for a flight of coins
+    bool dealer_sells = false;     // all re-buys come from her; otherwise mine comes out of its button
+    bool only_full_buys = true;    // one below the first buy-in is not shown. Off: all are, but those with nALL
     bool pots_need_takings = true; // a result that takes nothing from a seat leaves the given-up money where it is
     bool offers_cash = false;
 
     // ---- the rest
     bool seat_timers = true;      // while the players decide
+    bool money_has_steps = false; // giving up and a round's result set the step, too
     bool counts_players = false;  // below the words of waiting
     bool notes_give_up = false;   // the re-buy says what giving up costs
     bool hidden_are_mute = false; // no chat until the first round

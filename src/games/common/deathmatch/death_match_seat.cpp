@@ -42,7 +42,8 @@ void DeathMatchSeat::TotalGiveUpMoney(int64_t total, double wait) {
 std::optional<int64_t> DeathMatchSeat::GiveUpMoneyEnd(double T) {
     const auto amount = std::exchange(m_lGiveUpTotalMoney, {});
     if (amount) {
-        count_money(m_lbGiveUpMoney, *amount, 0, {.seconds = T / 2, .ease = Ease::out_cubic, .delay = T / 4}, DeathMatch::rule().money);
+        count_money(m_lbGiveUpMoney, *amount, 0, {.seconds = T / 2, .ease = Ease::out_cubic, .delay = T / 4},
+                    DeathMatch::rule().money);
         fade_to(*m_pGiveUp.object(), 0,
                 {.seconds = T / 5, .delay = T * 4 / 5, .done = {this, &DeathMatchSeat::hide_plate}});
     }
