@@ -19,6 +19,11 @@ void come_in(const Widget &mark, const char *first, double seconds, const char *
 }
 } // namespace
 
+void TienLenPlayer::created() {
+    Player::created();
+    result_height = resultNum->object()->position.y;
+}
+
 void TienLenPlayer::show_round() {
     const Hand &hand = tienlen().hand_at(place());
     const bool ranked = hand.rank >= 1 && hand.rank <= PLACES;
@@ -35,6 +40,7 @@ void TienLenPlayer::show_round() {
     count_text.set_text(std::to_string(hand.lHand.size()));
     score.set_active(hand.score > 0);
     score_digits.set_text(std::to_string(hand.score));
+    resultNum->object()->position.y = result_height + (tienlen().round.chop.paid ? *chop_lift : 0);
 }
 
 void TienLenPlayer::setRank(double seconds) {

@@ -29,7 +29,10 @@ class TienLenPlayer final : public Player {
     Digits score_digits{this, "round/score/digits"}, view_digits{this, "round/view/digits"};
     Each<Widget> view_cards{this, "round/view/cards"};
     Setting<bool> counts{this, "counts", true}; // a badge with the number of cards, and the mark of the three of spades
+    Setting<float> chop_lift{this, "chop_lift", 0}; // a chop's amount stands so much higher, clear of the hand
+    float result_height = 0;
 
+    void created() override;
     void hide_view() { viewCard.set_active(false); }
     void refreshed() override { show_round(); }
     void cleared() override;

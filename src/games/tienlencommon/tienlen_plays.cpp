@@ -232,6 +232,7 @@ void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
     round.chop.lost = message.stLOST.nSERIAL;
     round.chop.paid = true;
     _check_Penaly().EndBomb(round.chop);
+    show_seats();
 
     auto pay = [&](TienLenPlayer *seat, int64_t amount, const st_USERMONEY &have) {
         if (!seat)
