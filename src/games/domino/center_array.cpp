@@ -208,3 +208,12 @@ Vec2 CenterArray::beyond(int number, int seq) const {
         return one.at + Vec2{0, reach.y * float(side)};
     return one.at + Vec2{reach.x * heading(number, side), 0};
 }
+
+Vec2 CenterArray::RightAngle1(Vec2 from, bool upwards) { return from + Vec2{0, upwards ? END_TO_SIDE : -END_TO_SIDE}; }
+
+std::string_view CenterArray::Clicking(int number, Vec2 point) const {
+    const Laid &one = laid[number];
+    if (!one.lying())
+        return "";
+    return (one.at.x - point.x) * float(one.angle) > 0 ? "UP" : "DOWN";
+}

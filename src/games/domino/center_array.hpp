@@ -36,6 +36,9 @@ class CenterArray {
     bool joined_upright(int number) const;  // above or below that one
     Vec2 beyond(int number, int seq) const; // a little outside an open half
 
+    static Vec2 RightAngle1(Vec2 from, bool upwards);        // a step from a lying bone to a standing one
+    std::string_view Clicking(int number, Vec2 point) const; // "UP" or "DOWN": the half of a lying bone on that side
+
   private:
     struct Arm {
         std::vector<int> bones; // from the centre outwards

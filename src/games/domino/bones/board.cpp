@@ -68,11 +68,18 @@ void BoneCenterArray_07::show_ends() {
 void BoneCenterArray_07::BoneMissionHeart() {
     const DominoRound &round = domino().round;
     size_t used = 0;
+    MissionBoneEffDis();
     for (const st07_REGPLACE &place : round.BoneRegPlaces)
-        if (round.open_value(place) == round.DiceNumber && used < m_MissionBoneRoop.size())
-            m_MissionBoneRoop[used++]->position = line().beyond(line().find(place.nBONEIDX), place.nBONESEQ);
-    for (size_t i = 0; i < m_MissionBoneRoop.size(); i++)
-        m_MissionBoneRoop[i].set_active(i < used);
+        if (round.open_value(place) == round.DiceNumber && used < m_MissionBoneRoop.size()) {
+            const Widget &heart = m_MissionBoneRoop[used++];
+            heart->position = line().beyond(line().find(place.nBONEIDX), place.nBONESEQ);
+            heart.set_active(true);
+        }
+}
+
+void BoneCenterArray_07::MissionBoneEffDis() {
+    for (const Widget &heart : m_MissionBoneRoop)
+        heart.set_active(false);
 }
 
 // ---- a bone lands

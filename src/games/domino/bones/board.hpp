@@ -5,9 +5,10 @@
 // The line on the board: its bones, the marks at its ends, and what happens where a bone lands.
 class BoneCenterArray_07 final : public Component {
   public:
-    void settle();     // as the round has it
-    void show_ends();  // the open halves, while it is my turn
-    void dim(bool on); // behind the totals and amounts
+    void settle();            // as the round has it
+    void show_ends();         // the open halves, while it is my turn
+    void MissionBoneEffDis(); // no hearts at the ends
+    void dim(bool on);        // behind the totals and amounts
 
     // The bone that the round's line has just got comes from a hand; mine is lifted first, unless I have dragged it.
     void BoneAnimation(Card_07 &, int from_place, bool lift, bool hits_mission);
