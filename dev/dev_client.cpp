@@ -1,10 +1,10 @@
 #include "dev/dev_client.hpp"
 #include "core/global_infos.hpp"
+#include "dev/dev_facebook.hpp"
 #include "dev/dev_store.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/device/get.hpp"
 #include "engine/script/drive.hpp"
-#include "login/facebook.hpp"
 #include "net/game_socket.hpp"
 #include "peer/lobby.hpp"
 #include "web/java_call_test.hpp"
@@ -28,7 +28,7 @@ std::unique_ptr<peer::Servers> open_portal(const Options &options) {
     const std::string url = servers->web_url();
     set_setting("server", url);
     set_setting("facebook_graph", url.substr(0, url.rfind('/')));
-    Facebook::stand_in = true;
+    Facebook::host = made_up_facebook;
     return servers;
 }
 

@@ -2,12 +2,11 @@
 #include "engine/motion/routine.hpp"
 
 // The Facebook platform, as the host of a phone's client offers it. Where there is none, as on a desktop, the player is
-// told so, and nothing counts as done. The stand-in portal knows a made-up player: with it, message boxes ask in
-// Facebook's place.
+// told so, and nothing counts as done.
 class Facebook {
   public:
     static Facebook &get();
-    static inline bool stand_in = false;
+    static inline Facebook &(*host)() = nullptr; // gives the platform, where there is one
     using Ids = std::vector<std::string>;
     struct Post {
         std::string name, description, picture, link;
@@ -24,4 +23,11 @@ class Facebook {
     virtual Result<std::string> FeedShare(const Post &) = 0; // in Facebook's own dialog; what that reports
     virtual void ActivateApp() {}                            // counts a start of the client
     virtual Result<Ids> AppRequest(const std::string &message, const Ids &to = {}) = 0; // whom the player has chosen
+
+  protected:
+    template <class T> static Result<T> known(T value) {
+        Result<T> result;
+        result.set(std::move(value));
+        return result;
+    }
 };

@@ -1,4 +1,5 @@
 #include "core/global_infos.hpp"
+#include "dev/dev_facebook.hpp"
 #include "login/facebook.hpp"
 #include "login/facebook_manager.hpp"
 #include "login/facebook_share.hpp"
@@ -26,7 +27,7 @@ TEST_F(Sharing, WithoutFacebookIsNeverCalledDone) {
 
 TEST_F(Sharing, FacebooksOwnDialogOpensOnPhonesOrWhenTheAppIsShared) {
     show("One");
-    Facebook::stand_in = true;
+    Facebook::host = made_up_facebook;
     cGlobalInfos::SetPlatform("PC");
     cFacebookManager::Share({.name = "Lumaven"});
     EXPECT_FALSE(shown("dialogs/message-box"));
@@ -35,5 +36,5 @@ TEST_F(Sharing, FacebooksOwnDialogOpensOnPhonesOrWhenTheAppIsShared) {
     tap("dialogs/message-box/frame/yes");
     run(.5);
     EXPECT_TRUE(shown("dialogs/scroll-message/line"));
-    Facebook::stand_in = false;
+    Facebook::host = nullptr;
 }
