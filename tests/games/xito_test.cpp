@@ -201,6 +201,79 @@ TEST_F(XitoTable, ABetIsWhatItsButtonShowedAndIsSentOnce) {
     EXPECT_EQ(bets[0].nBETSTAT, int(BTN_CALL));
 }
 
+TEST_F(XitoTable, AnAmountThatATapSpendsHidesNoRest) {
+    offer(BTN_CALL, 1'500'900);
+    EXPECT_EQ(text("hud/bets/panel/places/5/amount"), "1.500.900");
+    EXPECT_EQ(text("round/pot/call/text"), "1.500.900");
+}
+
+TEST_F(XitoTable, ADoubleTapOnADialogsAnswerIsNoBet) {
+    const std::string call = "hud/bets/panel/places/5";
+    offer(BTN_CALL, 1000);
+    tap("hud/auto");
+    pass(.5);
+    tap("auto-panel/frame/start");
+    pass(.25);
+    tap(call);
+    EXPECT_THAT(requests<S_04_USERBATTING>(), IsEmpty());
+    pass(.5);
+    tap(call);
+    EXPECT_EQ(requests<S_04_USERBATTING>().size(), 1u);
+}
+
+TEST_F(XitoTable, ShortListsTakeNoCardsAwayAndWhoIsNotListedGetsBacks) {
+    say(R_04_GAMESTART{.lUSRBET = {{.stUSER = {2}}, {.stUSER = {3}}}, .lDIVIDUSERCARD = {dealt(2, "5s 6s 7s")}});
+    pass(1);
+    EXPECT_EQ(seen(4) + seen(2) + seen(0), "3/00/03/3");
+    st04_DIVIDCARD opened = dealt(3, "8s");
+    opened.nMOVETYPE = int(CMOVE_TYPE_04::CMOVETYPE_OPEN);
+    say(R_04_CARDACTION{.stCARDDATA = {{opened}}});
+    say(R_04_CARDREQUEST{13, {2}, {{dealt(2, "5s 6s 7s 4h")}}});
+    pass(1);
+    EXPECT_EQ(seen(4) + seen(2) + seen(0), "4/10/04/4");
+    say(R_04_CARDREQUEST{34, {2}, {{dealt(3, "8s 9s 2h 5h 6h")}}});
+    EXPECT_EQ(seen(4), "5/5");
+}
+
+TEST_F(XitoTable, ASnapshotOfABettingRoundLeavesTheTurnRunning) {
+    start();
+    say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}});
+    say(R_04_USERGAMESTATE{.nSTEP = 16, .lUSRBET = {{.stUSER = {2}, .nLIVE = 1}}});
+    EXPECT_TRUE(game_04().me()->on_turn());
+    say(R_04_USERGAMESTATE{});
+    EXPECT_FALSE(game_04().me()->on_turn());
+}
+
+TEST_F(XitoTable, TheCoverWaitsForMeWhenAutomaticPlayEnds) {
+    start();
+    say(R_04_AUTOSET{1});
+    say(R_04_CARDREQUEST{28, {2}, {{dealt(2, "5s 6s 7s 4h 2d 9c 8c")}}});
+    pass(1);
+    say(R_04_AUTOSET{0});
+    pass(3);
+    EXPECT_TRUE(game_04().squeeze().covers());
+}
+
+TEST_F(XitoTable, LooksBesideTheRoundsRunAndGoWithTheHand) {
+    start();
+    pass(1);
+    Player_04 &an = *game_04().player(3);
+    game_04().round.hands[3].nMyJokbo = 1;
+    an.ResultCardOpen();
+    an.gauge().TimerStart(4);
+    an.plates().ReByIn();
+    game_04().bets().side_pot().SetBettingGold(100);
+    pass(.5);
+    EXPECT_EQ(seen(4), "3/3");
+    EXPECT_NEAR(stage.find("seats/4/round/gauge/line")->angle, 45, 4);
+    const char *looks[] = {"seats/4/round/hand", "seats/4/round/gauge"};
+    for (const char *look : looks)
+        EXPECT_TRUE(shown(look)) << look;
+    say(R_04_GAMESTEP{41, 0});
+    for (const char *look : looks)
+        EXPECT_FALSE(shown(look)) << look;
+}
+
 TEST_F(XitoTable, TheChoiceIsSentOnceAndNotAtAllWhenTheTimeIsOver) {
     start();
     say(R_04_GAMESTEP{9, 1000});

@@ -67,7 +67,7 @@ class XitoFinger final : public Finger {
             const std::string button = fmt::format("hud/bets/panel/places/{}", place);
             const auto cost = judge().cost(me().serial, bet_places[place]);
             expect_equal(button, Button(&object_at(button)).enabled(), cost.has_value());
-            expect_equal(button, text_at(button + "/amount"), cost > 0 ? PokerMoney::short_text(*cost) : "");
+            expect_equal(button, text_at(button + "/amount"), cost > 0 ? PokerMoney::exact_short_text(*cost) : "");
         }
     }
 

@@ -1,14 +1,11 @@
 #include "games/holdem/raise_pad.hpp"
-#include "engine/scene/stage.hpp"
 #include "engine/scene/touch.hpp"
 #include "games/common/frame/ui_manager.hpp"
 #include "games/pokercommon/money_texts.hpp"
-#include "ui/popup_manager.hpp"
 
 COMPONENT(RaisePadManager_03);
 
 static constexpr int all_in = int(BTN_IDX_03::BTN_RAISE_ALLIN);
-static constexpr double double_tap = .4; // seconds
 
 void RaisePadManager_03::started() {
     slider->moved = {this, &RaisePadManager_03::SetRaiseLabel};
@@ -16,12 +13,6 @@ void RaisePadManager_03::started() {
         react(*keys[key].object(), TouchEvent::press, {this, &RaisePadManager_03::press, key});
         react(*keys[key].object(), TouchEvent::tap, {this, &RaisePadManager_03::tap, key});
     }
-}
-
-// The shortcuts lie where dialogs have their answers: the second half of a double tap on one must not bet.
-void RaisePadManager_03::update() {
-    if (cPopupManager::get().high())
-        deaf_until = stage().now + double_tap;
 }
 
 void RaisePadManager_03::RaisePadSet(const st03_RAISE_BTN &raise) {
@@ -62,6 +53,6 @@ void RaisePadManager_03::SetRaiseLabel() {
 void RaisePadManager_03::press(int key) { shortcut = {BTN_IDX_03(all_in + key), keys[key].money}; }
 
 void RaisePadManager_03::tap(int key) {
-    if (stage().now >= deaf_until && keys[key].face.enabled() && shortcut.amount == keys[key].money)
+    if (!guard.deaf() && keys[key].face.enabled() && shortcut.amount == keys[key].money)
         shortcut_tapped();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/holdem/messages.hpp"
 #include "games/holdem/slider.hpp"
+#include "games/pokercommon/double_tap_guard.hpp"
 
 // Chooses how much to raise: by a slider, whose amount the third bet button confirms, or at once by a shortcut.
 class RaisePadManager_03 final : public Component {
@@ -19,7 +20,7 @@ class RaisePadManager_03 final : public Component {
     bool has_shortcut() const;
 
     void started() override;
-    void update() override;
+    void update() override { guard.update(); }
 
   private:
     struct Key : Part {
@@ -31,7 +32,7 @@ class RaisePadManager_03 final : public Component {
     Each<Key> keys{this, "pad/shortcuts"}; // in the order of their actions, from all in to twenty pots
     Ref<GradeSlider> slider{this, "pad/slider"};
     Label lb_RaiseMoney{this, "pad/slider/top/amount"};
-    double deaf_until = 0; // by the stage's clock
+    DoubleTapGuard guard;
 
     void SetRaiseLabel();
     void press(int key);

@@ -12,4 +12,5 @@ struct PokerMoney {
 
     // For an amount that a tap will spend: the client's usual text, but in full where its "K" would hide a rest.
     static std::string exact_text(int64_t money);
+    static std::string exact_short_text(int64_t money) { return GetMoneyString(money, money % 1000 == 0); } // with dots
 };

@@ -47,12 +47,12 @@ void BetManager_04::show_buttons() {
         place.spr_BetBox.set_enabled(on);
         place.word->position.y = costs ? 16 : 4;
         place.word.set_color(Color::hex(!on ? 0x7F8FB5 : gold ? 0x4A2300 : 0xF4F7FF));
-        place.lb_BetLabel.set_text(costs ? PokerMoney::short_text(place.offer.money) : "");
+        place.lb_BetLabel.set_text(costs ? PokerMoney::exact_short_text(place.offer.money) : "");
         place.lb_BetLabel.set_color(Color::hex(gold ? 0x4A2300 : 0xFFD25E));
     }
 }
 
-void BetManager_04::BetBtnPress(size_t place) { pressed = places[place].offer; }
+void BetManager_04::BetBtnPress(size_t place) { pressed = guard.deaf() ? Offer{} : places[place].offer; }
 
 void BetManager_04::OnBet(size_t place) {
     const Offer &offer = places[place].offer;
@@ -64,6 +64,8 @@ void BetManager_04::OnBet(size_t place) {
 
 void BetManager_04::EnableAutoBg(bool Onoff) {
     sprBlock.set_active(Onoff);
+    if (Onoff)
+        pressed = {};
     if (!Onoff)
         corAutoBg.stop();
     else if (!corAutoBg.running())
@@ -84,6 +86,7 @@ void BetManager_04::settle() {
     cancel(this, &BetManager_04::grow_pot);
     stop_tweens(*m_objPotGold->object());
     m_objPotGold->SetBettingGold(game_04().round.chips);
+    m_objSidePotGold->Clear();
     SetPotGold();
     show_buttons();
 }
@@ -93,7 +96,7 @@ void BetManager_04::SetPotGold() {
     pot.set_active(round.label > 0);
     call.set_active(table()->seating.sits() && !round.decided);
     lbTotalMoney.set_text(PokerMoney::short_text(round.l_gamePotMoney));
-    lbCallMoney.set_text(PokerMoney::short_text(round.l_callMoney));
+    lbCallMoney.set_text(PokerMoney::exact_short_text(round.l_callMoney));
 }
 
 void BetManager_04::SetPotmoney(double nTime) { after(this, nTime, &BetManager_04::grow_pot); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "games/pokercommon/double_tap_guard.hpp"
 #include "games/pokercommon/time_gauge.hpp"
 #include "games/xito/betting_gold.hpp"
 #include "games/xito/round.hpp"
@@ -17,11 +18,14 @@ class BetManager_04 final : public Component {
     void SetPotGold();              // its labels
     void SetPotmoney(double nTime); // its chips grow to it, after so many seconds
     Vec2 pot_place() const { return m_objPotGold->object()->canvas_position(); }
+    PF_BETTING_GOLD_04 &side_pot() const { return *m_objSidePotGold.get(); } // empty again when the table is settled
 
+    void OpenExBtn(bool onoff) const { panel_ExBtn.set_alpha(onoff); } // room for further buttons, above the eight
     void BetTimeBoardOn(double time); // with a warning in its last fifth
     void BetPanelOff();
 
     void created() override;
+    void update() override { guard.update(); }
 
   private:
     struct Offer {
@@ -34,13 +38,14 @@ class BetManager_04 final : public Component {
         Label word{this, "word"}, lb_BetLabel{this, "amount"};
         Offer offer;
     };
-    Widget panel{this, "panel"}, sprBlock{this, "panel/auto"};
+    Widget panel{this, "panel"}, sprBlock{this, "panel/auto"}, panel_ExBtn{this, "panel/extra"};
     Each<Place> places{this, "panel/places"};
     Label lbBlock{this, "panel/auto/text"};
     Ref<TimeGauge> betTimeBoard{this, "time"};
     Widget pot{this, "/round/pot"}, call{this, "/round/pot/call"};
     Label lbTotalMoney{this, "/round/pot/total/text"}, lbCallMoney{this, "/round/pot/call/text"};
-    Ref<PF_BETTING_GOLD_04> m_objPotGold{this, "/round/chips"};
+    Ref<PF_BETTING_GOLD_04> m_objPotGold{this, "/round/chips"}, m_objSidePotGold{this, "/round/side-chips"};
+    DoubleTapGuard guard;
     Offer pressed;
     bool bet_sent = false;
     Task corAutoBg;

@@ -22,7 +22,8 @@ void CardCheckPanel_04::CheckCardOn(double time) {
     CheckCardBack->set_movable(true);
     play_clip(*CheckCardBack->object(), "shake");
     sound_04().EffPlay(SOUNDIDX_04::NS_MOVE);
-    after(this, table()->bAuto || bAutoCheck.value() ? time / 2 : time, &CardCheckPanel_04::CardMoveAniStart);
+    under_auto = table()->bAuto;
+    after(this, under_auto || bAutoCheck.value() ? time / 2 : time, &CardCheckPanel_04::CardMoveAniStart);
 }
 
 void CardCheckPanel_04::CheckPadOff() {
@@ -30,6 +31,11 @@ void CardCheckPanel_04::CheckPadOff() {
     stop_all();
     CheckCardBack->set_movable(false);
     cardBoard.set_active(false);
+}
+
+void CardCheckPanel_04::stop_auto_open() {
+    if (under_auto)
+        cancel(this, &CardCheckPanel_04::CardMoveAniStart);
 }
 
 void CardCheckPanel_04::stop_shaking() { undo_clips(*CheckCardBack->object()); }

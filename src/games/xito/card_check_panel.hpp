@@ -8,6 +8,7 @@ class CardCheckPanel_04 final : public Component {
 
     void CheckCardOn(double time); // half of it under automatic play, or if the player has ticked that
     void CheckPadOff();            // at once, and without revealing
+    void stop_auto_open();         // the cover that automatic play would have lifted waits for me
     bool covers() const { return cardBoard->active() && !CheckCardBack->flung(); }
     void set_auto_check(bool on) const { bAutoCheck.set_value(on, false); }
 
@@ -18,6 +19,7 @@ class CardCheckPanel_04 final : public Component {
     Ref<SqueezeCover> CheckCardBack{this, "board/cover"};
     Widget sprLightCover{this, "board/light"};
     Toggle bAutoCheck{this, "board/option/auto", &CardCheckPanel_04::AutoCheckBtn};
+    bool under_auto = false; // it was laid so
 
     void stop_shaking();
     void CardMoveAniStart();

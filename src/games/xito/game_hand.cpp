@@ -60,18 +60,26 @@ void GameMain_04::deal(int sun, const List<st04_DIVIDCARD> &dealt, size_t timed_
     std::vector<size_t> known;
     for (const Hand_04 &hand : round.hands)
         known.push_back(hand.cards.size());
-    for (const st04_DIVIDCARD &one : dealt) {
-        const Player_04 *seat = player(one.stUSER.nSERIAL);
-        if (!seat || !seat->hand().in())
-            continue;
-        Hand_04 &hand = round.hands[seat->serial()];
-        hand.nMyJokbo = one.nJOKBO;
-        round.take_cards(hand, one.lCARDS);
-        for (size_t order = known[seat->serial()]; order < hand.cards.size(); order++)
-            hand.cards[order].up = seat->mine() || (open && order + 1 < round.nMaxCard);
+    take_hands(dealt);
+    size_t longest = round.first_cards();
+    for (const Hand_04 &hand : round.hands)
+        longest = std::max(longest, hand.cards.size());
+    for (size_t serial = 0; serial < known.size(); serial++) {
+        Hand_04 &hand = round.hands[serial];
+        if (hand.in() && (!open || known[serial] > 0)) // also who is not in the list
+            hand.fill_up_to(longest);
+        for (size_t order = known[serial]; order < hand.cards.size(); order++)
+            hand.cards[order].up = seating.IsMySerial(int(serial)) || (open && order + 1 < round.nMaxCard);
     }
-    if (!dealt.empty())
-        cards->CardShareStart(sun, known, dealt[std::min(timed_by, dealt.size() - 1)]);
+    cards->CardShareStart(sun, known, dealt.empty() ? st04_DIVIDCARD{} : dealt[std::min(timed_by, dealt.size() - 1)]);
+}
+
+void GameMain_04::take_hands(const List<st04_DIVIDCARD> &given) {
+    for (const st04_DIVIDCARD &one : given)
+        if (Hand_04 *hand = round.hand(one.stUSER.nSERIAL); hand && hand->in()) {
+            hand->nMyJokbo = one.nJOKBO;
+            round.take_cards(*hand, one.lCARDS);
+        }
 }
 
 void GameMain_04::_rec_CardAction(const R_04_CARDACTION &action) {
@@ -86,11 +94,11 @@ void GameMain_04::_rec_CardAction(const R_04_CARDACTION &action) {
         if (turns || seat->mine())
             choice->ChoicePaneOff();
         Hand_04 &hand = round.hands[seat->serial()];
-        const size_t known = hand.cards.size();
         round.take_cards(hand, one.lCARDS);
+        seat->lay_missing_cards();
         for (Card_04 &card : hand.cards)
             card.up |= turns || one.nMOVETYPE == CMOVETYPE_REFRESH;
-        if (turns && hand.cards.size() == known)
+        if (turns)
             seat->MyCardSprOpenAni();
         else
             seat->lay_cards();
@@ -109,17 +117,12 @@ void GameMain_04::_rec_CardRequest(const R_04_CARDREQUEST &request) {
 }
 
 void GameMain_04::open_hands(const List<st04_DIVIDCARD> &opened) {
-    for (const st04_DIVIDCARD &one : opened) {
-        Player_04 *seat = player(one.stUSER.nSERIAL);
-        if (!seat || !seat->hand().in())
+    take_hands(opened);
+    for (Player_04 *seat : places) {
+        if (!seat->hand().in())
             continue;
-        Hand_04 &hand = round.hands[seat->serial()];
-        const size_t known = hand.cards.size();
-        hand.nMyJokbo = one.nJOKBO;
-        round.take_cards(hand, one.lCARDS);
-        if (hand.cards.size() != known)
-            seat->lay_cards();
-        for (Card_04 &card : hand.cards)
+        seat->lay_missing_cards();
+        for (Card_04 &card : round.hands[seat->serial()].cards)
             card.up = true;
         seat->MyCardSprOpenAni();
     }
@@ -135,7 +138,7 @@ void GameMain_04::_rec_CurrentSun(const R_04_CURRENTSUN &sun) {
 }
 
 void GameMain_04::end_turn() {
-    if (Player_04 *seat = player(std::exchange(round.turn, -1)))
+    if (Player_04 *seat = player(std::exchange(round.turn.serial, -1)))
         seat->stop_timer();
 }
 
@@ -151,12 +154,12 @@ void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
     round.nSunPlayer = turn.stSUN.nSERIAL;
     if (Player_04 *seat = player(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
         end_turn();
-        round.turn = seat->serial();
-        round.turn_seconds = std::max<int>(turn.nTIME, 0) / 1000.;
-        round.turn_ends = stage().now + round.turn_seconds;
-        round.hands[round.turn].bet = BTN_MAX;
+        round.turn.serial = seat->serial();
+        round.turn.seconds = std::max<int>(turn.nTIME, 0) / 1000.;
+        round.turn.ends = stage().now + round.turn.seconds;
+        round.hands[round.turn.serial].bet = BTN_MAX;
         round.set_pot(turn.stCURRENT.stTOTAL);
-        seat->start_timer(round.turn_seconds);
+        seat->start_timer(round.turn.seconds);
         bets().SetPotGold();
         if (seat->mine())
             bets().offer_anew();
@@ -178,7 +181,7 @@ void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
     Player_04 *seat = player(bet.stCURRENT.stUSER.nSERIAL);
     if (!seat)
         return;
-    if (round.turn == seat->serial())
+    if (round.turn.serial == seat->serial())
         end_turn();
     const int64_t prvePot = round.l_gamePotMoney;
     round.set_pot(bet.stTOTAL);

@@ -16,7 +16,7 @@ COMPONENT(GameMain_04);
 using enum GAME_STEP_04;
 using enum BUTTONLIST_04;
 
-static constexpr double leaver_seconds = .5;
+static constexpr double leaver_seconds = .5, light_seconds = 1.2;
 
 static int place_before_mine(int serial, int mine, int chairs) {
     return (std::max(mine, 0) + chairs - serial) % chairs;
@@ -25,6 +25,7 @@ static int place_before_mine(int serial, int mine, int chairs) {
 static const TableKind xito{.family = 4,
                             .place = place_before_mine,
                             .buttons = {.heeded = {{int(BTN_MENU), "menu/toggle"},
+{int(BTN_EXIT), "menu/exit"},
                                                    {int(BTN_SOUND_ON), "menu/sound"},
                                                    {int(BTN_SOUND_OFF), "menu/sound"},
                                                    {int(BTN_EMO), "face"},
@@ -65,6 +66,7 @@ void GameMain_04::entered() {
     listen_to_hands();
     squeeze().revealed = {cards.get(), &CardManager_04::DelayJokboOn};
     settle();
+    GameLightOff();
 
     send(S_04_GAMESYNC{});
     static_cast<UIManager_04 &>(ui()).sendAutoStopPacket();
@@ -82,8 +84,8 @@ void GameMain_04::settle_but_cards() {
     bets().settle();
     for (Player_04 *place : places)
         place->settle_round();
-    if (Player_04 *seat = player(round.turn))
-        seat->start_timer(round.turn_seconds, round.turn_ends - stage().now);
+    if (Player_04 *seat = player(round.turn.serial))
+        seat->start_timer(round.turn.seconds, round.turn.ends - stage().now);
 }
 
 void GameMain_04::settle() {
@@ -115,7 +117,7 @@ void GameMain_04::chairs_changed() {
         Hand_04 &hand = round.hands[chair.serial];
         if (before != chair.id && !before.empty()) {
             hand = {};
-            if (round.turn == chair.serial)
+            if (round.turn.serial == chair.serial)
                 end_turn();
             if (const size_t place = place_of(chair.serial); place < places.size()) {
                 places[place]->settle_round();
@@ -153,11 +155,14 @@ void GameMain_04::_rec_GameStep(const R_04_GAMESTEP &step) {
     }
 }
 
+void GameMain_04::GameLightOff() { fade_to(*sprTableLight.object(), 0, {.seconds = light_seconds}); }
+
 void GameMain_04::end_game() {
     round.clear();
     end_playing(seating);
     bets().disable_all();
     settle_but_cards();
+    GameLightOff();
     cards->CardCollectStart();
     Panel_Chat::Instance->UnlockEmoticon();
     if (seating.sits())

@@ -30,6 +30,7 @@ class GameMain_04 final : public GameMain {
     Ref<CardCheckPanel_04> card_check{this, "squeeze"};
     Ref<ChoicePanel_04> choice{this, "choice"};
     Ref<CeremonyMgr_04> ceremony{this, "ceremony"};
+    Widget sprTableLight{this, "light"};
     std::vector<std::string> holders; // of the hands, by serial
 
     void entered() override;
@@ -45,12 +46,14 @@ class GameMain_04 final : public GameMain {
     void _rec_ChairState(const R_04_CHAIRSTATE &);
     void _rec_GameStep(const R_04_GAMESTEP &);
     void end_game();
+    void GameLightOff();
     void _rec_UserGameState(const R_04_USERGAMESTATE &);
 
     // game_hand.cpp: from the deal to the result
     void listen_to_hands();
     void _rec_Start(const R_04_GAMESTART &);
     void deal(int sun, const List<st04_DIVIDCARD> &, size_t timed_by, bool open);
+    void take_hands(const List<st04_DIVIDCARD> &);
     void _rec_CardAction(const R_04_CARDACTION &);
     void _rec_CardRequest(const R_04_CARDREQUEST &);
     void open_hands(const List<st04_DIVIDCARD> &);

@@ -8,6 +8,20 @@ float fan_angle(CardPosType_04 type) {
     return std::abs(from_middle) <= 2 ? step * float(from_middle) : 0;
 }
 
+std::string_view GetRotateAniName(CardPosType_04 type) {
+    switch (type) {
+    case CardPosType_04::BicLeft: return "shareRotateBicLeft";
+    case CardPosType_04::Left: return "shareRotateLeft";
+    case CardPosType_04::BicRight: return "shareRotateBicRight";
+    default: return "shareRotateRight";
+    }
+}
+
+std::string_view GetBTNSprName(int place) {
+    constexpr std::string_view names[] = {"BTN_FOLD", "BTN_BET", "BTN_RAISE", "BTN_RAISE", "BTN_CALL", "BTN_CALL", "BTN_RAISE", "BTN_RAISE"};
+    return size_t(place) < std::size(names) ? names[place] : "";
+}
+
 Vec2 GetOpenCardPos(int max, Vec2 seat, int dummyCnt, int order) {
     constexpr float step = 30;
     if (max != 10 || dummyCnt < 2 || dummyCnt > 3)

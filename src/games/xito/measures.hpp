@@ -7,6 +7,12 @@
 
 enum class CardPosType_04 { BicLeft = 1, Left, Center, Right, BicRight }; // a card's place in a fan
 float fan_angle(CardPosType_04);                                          // 15 to -15 degrees; 0 of what is none
+inline float GetCardOpenAngle(CardPosType_04 type) { return std::abs(fan_angle(type)); }
+inline bool GetCardOpenClockwise(CardPosType_04 type) { return fan_angle(type) >= 0; }
+inline float GetRotateAngle(CardPosType_04 type) { return 180 + fan_angle(type); }
+std::string_view GetRotateAniName(CardPosType_04);
+
+std::string_view GetBTNSprName(int place); // of a bet button; "" of what is none
 
 // One of two or three cards that lie open at a seat, from 1; only tables of ten have such a row.
 Vec2 GetOpenCardPos(int max, Vec2 seat, int dummyCnt, int order);

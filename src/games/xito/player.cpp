@@ -52,6 +52,9 @@ void Player_04::settle_round() {
     flying_chips->Clear();
     side_chips->Clear();
     plates().clear();
+    gauge().hide();
+    cancel(this, &Player_04::unroll_hand_plate);
+    bCardOpen = false;
     sprDraw.set_active(false);
     prveJokbo = hand().nMyJokbo;
     show_round_marks();
@@ -78,6 +81,14 @@ void Player_04::lay_cards() {
         card(order).show(hand().cards[order].nCardValue, hand().cards[order].up);
     }
     SetJokboOn();
+}
+
+void Player_04::lay_missing_cards() {
+    for (size_t order = 0; order < hand().cards.size(); order++)
+        if (!card(order).object()->active()) {
+            lay_card(card(order), pose(order));
+            card(order).show(Card::back, false);
+        }
 }
 
 void Player_04::SetJokboOn() {
@@ -114,7 +125,7 @@ void Player_04::show_bet_mark() {
 void Player_04::show_hand_plate() {
     constexpr float name_scale = .62f, room_for_name = 340;
     const Verdict verdict = hand().verdict;
-    const bool named = verdict != Verdict::none || (mine() && hand().nMyJokbo > 0);
+    const bool named = verdict != Verdict::none || ((mine() || bCardOpen) && hand().nMyJokbo > 0);
     hand_plate.set_active(named && !hand().bFold);
     if (!hand_plate->active())
         return;
@@ -208,6 +219,22 @@ void Player_04::BigCheck(size_t order) {
             {.seconds = depth / speed, .ease = Ease::linear, .times = 0, .swing = true});
 }
 
+void Player_04::ResultCardOpen() {
+    constexpr double seconds = .3;
+    if (hand().bFold || std::exchange(bCardOpen, true))
+        return;
+    sprBetEff.set_active(false);
+    if (mine())
+        return;
+    const int count = int(hand().cards.size()), chairs = int(the_round().hands.size());
+    for (int order = 0; order < std::min(count, 3); order++) {
+        Object &moved = *card(order).object();
+        move_to(moved, beside(moved, GetOpenCardPos(chairs, photo_place(), count, order + 1)), {.seconds = seconds});
+        card(order).CardOpen(hand().cards[order].nCardValue, seconds);
+    }
+    after(this, seconds, &Player_04::unroll_hand_plate);
+}
+
 void Player_04::SitDownCall() { table()->send(S_03_REQ_BUYIN_INFO{.nSIT_NO = place()}); }
 
 // ---- the hand's name
@@ -221,8 +248,13 @@ void Player_04::announce_hand() {
     if (hand().nMyJokbo >= int(GRADE_POINT_04::_TRIPLE))
         sound_04().EffPlay(SOUNDIDX_04::NS_JOKBO);
     sound_04().EffPlay(SOUNDIDX_04::NS_HIGH_JOKBO);
+    unroll_hand_plate();
+}
+
+void Player_04::unroll_hand_plate() {
     show_hand_plate();
-    play_clip(*hand_plate.object(), "unroll");
+    if (hand_plate->active())
+        play_clip(*hand_plate.object(), "unroll");
 }
 
 void Player_04::show_result(int64_t side_money) {

@@ -5,6 +5,7 @@
 #include "games/xito/betting_gold.hpp"
 #include "games/xito/money_plates.hpp"
 #include "games/xito/round.hpp"
+#include "games/xito/timer_gage.hpp"
 
 // A place at the Xi To table with its row of cards, its marks and the plate with its hand's name. All of it follows
 // the table's Round_04.
@@ -16,6 +17,7 @@ class Player_04 final : public Player {
     // ---- at once
     void settle_round(); // all but the cards; its shows end
     void lay_cards();
+    void lay_missing_cards(); // those that came without a deal, face down
     void show_round_marks(); // sun, dealer, bet, all in, fold
     void SetJokboOn();       // the cards' tints
 
@@ -33,11 +35,14 @@ class Player_04 final : public Player {
     void MyCardHideOnoff(bool hide); // the first three cards, and the hand's name with them
     void SetWinCard(bool on);        // a glow on the cards that make the hand
     void BigCheck(size_t order);     // the card bobs
+    void ResultCardOpen();           // another's first three cards go to the open row; then their name is shown
     void DrawEff() const { sprDraw.set_active(true); }
     MoneyPlates &plates() const { return *money_plates.get(); }
+    TimerGage_04 &gauge() const { return *turnTimer.get(); }
 
     Card &card(size_t order) const { return *cards[order].card.get(); } // from 0
     CardPose pose(size_t order) const;
+    Vec2 GetLastCardPos() const { return card(std::max(hand().GetLastOrder(), 0)).object()->position; }
 
     void update() override;
 
@@ -57,12 +62,15 @@ class Player_04 final : public Player {
     Particles particle_WinEff{this, "round/win"};
     Ref<PF_BETTING_GOLD_04> flying_chips{this, "round/chips"}, side_chips{this, "round/side-chips"};
     Ref<MoneyPlates> money_plates{this, "round/plates"};
+    Ref<TimerGage_04> turnTimer{this, "round/gauge"};
     Widget sprDraw{this, "round/draw"};
     Button btnSit{this, "sit", &Player_04::SitDownCall}; // off in the layout: the server seats those who watch
     int prveJokbo = -1;                                  // the hand that has been announced
+    bool bCardOpen = false;
 
     void show_bet_mark();
     void show_hand_plate();
+    void unroll_hand_plate();
     void say_hand() const;
     void SitDownCall();
     void timer_runs(double before, double left, double whole) override;

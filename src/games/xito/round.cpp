@@ -9,6 +9,18 @@ std::vector<int> Hand_04::values() const {
     return all;
 }
 
+int Hand_04::GetAllTopCard() const {
+    int top = cards.empty() ? -1 : 0;
+    for (size_t order = 0; order < std::min<size_t>(cards.size(), 2); order++)
+        if (cards[order].nJokboCard)
+            top = std::max(top, cards[order].nCardValue);
+    return top;
+}
+
+int Hand_04::GetAllTopCardValue() const { return cards.empty() ? -1 : std::ranges::max(values()); }
+
+int Hand_04::GetJokboTeam() const { return cards.empty() ? -1 : (GetAllTopCard() - 1) % 13 + 1; }
+
 Hand_04 *Round_04::hand(int serial) { return size_t(serial) < hands.size() ? &hands[serial] : nullptr; }
 
 void Round_04::clear() {
@@ -25,8 +37,9 @@ void Round_04::SetRound(GAME_STEP_04 step) {
 void Round_04::set_pot(Money total) { chips = l_gamePotMoney = sum_of(0, total.value()); }
 
 void Round_04::take_cards(Hand_04 &hand, const List<st04_CARD> &cards) const {
-    hand.cards.resize(std::min(cards.size(), nMaxCard));
-    for (size_t order = 0; order < hand.cards.size(); order++) {
+    const size_t count = std::min(cards.size(), nMaxCard);
+    hand.fill_up_to(count);
+    for (size_t order = 0; order < count; order++) {
         const st04_CARD &given = cards[order];
         hand.cards[order].nCardValue = card_value(given.nNO, given.nTYPE);
         hand.cards[order].nJokboCard = given.nISJOKBO == 1 || given.nISJOKBO == 11;
@@ -34,11 +47,13 @@ void Round_04::take_cards(Hand_04 &hand, const List<st04_CARD> &cards) const {
 }
 
 void Round_04::fill(const R_04_USERGAMESTATE &state) {
-    const int64_t to_call = l_callMoney; // it comes with the buttons
+    const Round_04 before = *this;
     clear();
     gStep = GAME_STEP_04(state.nSTEP);
     nSunPlayer = state.stSUNUSER.nSERIAL;
-    l_callMoney = to_call;
+    l_callMoney = before.l_callMoney; // it comes with the buttons, and the turn has a message of its own
+    if (gStep >= IS_BET1 && gStep <= IS_BET4_END)
+        turn = before.turn;
     rebuilt = true;
     set_pot(state.stTOTAL);
     if (gStep >= IS_DIVIDE)

@@ -27,6 +27,13 @@ struct Hand_04 {
 
     bool in() const { return bPlaying && !bFold; }
     std::vector<int> values() const;
+    void fill_up_to(size_t count) { cards.resize(std::max(cards.size(), count)); } // with backs
+
+    // -1 without cards:
+    int GetLastOrder() const { return int(cards.size()) - 1; } // from 0
+    int GetAllTopCardValue() const;                            // the largest value
+    int GetAllTopCard() const; // the same of the first two cards, as far as they make the hand; else 0
+    int GetJokboTeam() const;  // that card's number, 1 to 13
 };
 
 struct Round_04 {
@@ -40,8 +47,10 @@ struct Round_04 {
     size_t label = 0;           // the number of the card that is being played for; 0 between hands
     int64_t l_gamePotMoney = 0, l_callMoney = 0;
     int64_t chips = 0; // what still lies in the pot
-    int turn = -1;
-    double turn_seconds = 0, turn_ends = 0; // by the stage's clock
+    struct Turn {
+        int serial = -1;
+        double seconds = 0, ends = 0; // by the stage's clock
+    } turn;
     bool rebuilt = false;                   // until the next card, those of mine that the others can't see are shaded
     bool decided = false;                   // the cards that make each hand are marked, not only mine
 
@@ -50,7 +59,7 @@ struct Round_04 {
     void clear();
     void SetRound(GAME_STEP_04);
     void set_pot(Money);
-    // The cards of a message become the hand's; those that it had keep their side, new ones lie face down.
+    // The cards of a message become the hand's first ones; those that it had keep their side, new ones lie face down.
     void take_cards(Hand_04 &, const List<st04_CARD> &) const;
     void fill(const R_04_USERGAMESTATE &);
     void pay(Hand_04 &, const st04_RESULT_INFO &, bool compared, bool is_mine);

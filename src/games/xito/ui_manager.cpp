@@ -2,6 +2,7 @@
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "engine/device/store.hpp"
+#include "games/common/social/user_info_panel.hpp"
 #include "games/xito/game_main.hpp"
 #include "ui/message_box.hpp"
 
@@ -37,8 +38,7 @@ void UIManager_04::BtnSet(const st_BUTTONSET &entry) {
 }
 
 void UIManager_04::_rec_SetLV(const R_04_LEVELGAGE &gauge) {
-    const int64_t least = gauge.stLV.stMIN_POINT.value(), span = gauge.stLV.stMAX_POINT.value() - least;
-    spr_LV.set_fill(span > 0 ? std::clamp(float(gauge.stLV.stPOINT.value() - least) / float(span), 0.f, 1.f) : 0);
+    spr_LV.set_fill(level_share(gauge.stLV));
 }
 
 void UIManager_04::FoldOutMsgOn() {
@@ -76,6 +76,8 @@ void UIManager_04::_rec_AutoInfo(const R_04_AUTOINFO &info) { BtnSet(info.lBTNS)
 
 void UIManager_04::_rec_AutoSet(const R_04_AUTOSET &) {
     game_04().squeeze().set_auto_check(table()->bAuto);
+    if (!table()->bAuto)
+        game_04().squeeze().stop_auto_open();
     show_auto_cover();
 }
 
