@@ -238,7 +238,7 @@ TEST_F(XitoTable, ShortListsTakeNoCardsAwayAndWhoIsNotListedGetsBacks) {
 TEST_F(XitoTable, ASnapshotOfABettingRoundLeavesTheTurnRunning) {
     start();
     say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}});
-    say(R_04_USERGAMESTATE{.nSTEP = 16, .lUSRBET = {{.stUSER = {2}, .nLIVE = 1}}});
+    say(R_04_USERGAMESTATE{.nSTEP = 16, .lUSRBET = {st04_USERSTATE{.stUSER = {2}, .nLIVE = 1}}});
     EXPECT_TRUE(game_04().me()->on_turn());
     say(R_04_USERGAMESTATE{});
     EXPECT_FALSE(game_04().me()->on_turn());

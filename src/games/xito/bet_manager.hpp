@@ -21,7 +21,7 @@ class BetManager_04 final : public Component {
     PF_BETTING_GOLD_04 &side_pot() const { return *m_objSidePotGold.get(); } // empty again when the table is settled
 
     void OpenExBtn(bool onoff) const { panel_ExBtn.set_alpha(onoff); } // room for further buttons, above the eight
-    void BetTimeBoardOn(double time); // with a warning in its last fifth
+    void BetTimeBoardOn(double time);                                  // with a warning in its last fifth
     void BetPanelOff();
 
     void created() override;

@@ -25,7 +25,6 @@ static int place_before_mine(int serial, int mine, int chairs) {
 static const TableKind xito{.family = 4,
                             .place = place_before_mine,
                             .buttons = {.heeded = {{int(BTN_MENU), "menu/toggle"},
-{int(BTN_EXIT), "menu/exit"},
                                                    {int(BTN_SOUND_ON), "menu/sound"},
                                                    {int(BTN_SOUND_OFF), "menu/sound"},
                                                    {int(BTN_EMO), "face"},

@@ -18,7 +18,8 @@ std::string_view GetRotateAniName(CardPosType_04 type) {
 }
 
 std::string_view GetBTNSprName(int place) {
-    constexpr std::string_view names[] = {"BTN_FOLD", "BTN_BET", "BTN_RAISE", "BTN_RAISE", "BTN_CALL", "BTN_CALL", "BTN_RAISE", "BTN_RAISE"};
+    constexpr std::string_view names[] = {"BTN_FOLD", "BTN_BET",  "BTN_RAISE", "BTN_RAISE",
+                                          "BTN_CALL", "BTN_CALL", "BTN_RAISE", "BTN_RAISE"};
     return size_t(place) < std::size(names) ? names[place] : "";
 }
 

@@ -1,4 +1,5 @@
 #include "games/xito/player.hpp"
+#include "anim/curve.hpp"
 #include "core/text_tables.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"

@@ -18,8 +18,8 @@ class Player_04 final : public Player {
     void settle_round(); // all but the cards; its shows end
     void lay_cards();
     void lay_missing_cards(); // those that came without a deal, face down
-    void show_round_marks(); // sun, dealer, bet, all in, fold
-    void SetJokboOn();       // the cards' tints
+    void show_round_marks();  // sun, dealer, bet, all in, fold
+    void SetJokboOn();        // the cards' tints
 
     // ---- shows of what the round holds already
     void Betting(int64_t betMoney); // its word, its sound, and its chips to the pot

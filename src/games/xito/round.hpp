@@ -51,8 +51,8 @@ struct Round_04 {
         int serial = -1;
         double seconds = 0, ends = 0; // by the stage's clock
     } turn;
-    bool rebuilt = false;                   // until the next card, those of mine that the others can't see are shaded
-    bool decided = false;                   // the cards that make each hand are marked, not only mine
+    bool rebuilt = false; // until the next card, those of mine that the others can't see are shaded
+    bool decided = false; // the cards that make each hand are marked, not only mine
 
     size_t first_cards() const { return nMaxCard == most_cards ? 3 : 2; } // of which each player opens one
     Hand_04 *hand(int serial);                                            // null: no such seat

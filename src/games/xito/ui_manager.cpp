@@ -37,9 +37,7 @@ void UIManager_04::BtnSet(const st_BUTTONSET &entry) {
         set_auto_state(entry.nINDEX == BTN_AUTO_CANCEL, BTN_STATE(entry.nSTATE));
 }
 
-void UIManager_04::_rec_SetLV(const R_04_LEVELGAGE &gauge) {
-    spr_LV.set_fill(level_share(gauge.stLV));
-}
+void UIManager_04::_rec_SetLV(const R_04_LEVELGAGE &gauge) { spr_LV.set_fill(level_share(gauge.stLV)); }
 
 void UIManager_04::FoldOutMsgOn() {
     PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDOUT_TITLE),
