@@ -42,6 +42,7 @@ void join(Player &me) {
     Table &table = hall.open({.family = family, .seats = family == 5 ? 4 : 5, .ante = ante, .seed = seed});
     table.admit(me);
     table.extra<DeathMatch>().arrange(1, 2);
+    table.extra<DeathMatch>().quitters.insert(table.room.seats - 1);
     hall.send_to(me, table);
 }
 
