@@ -1,9 +1,12 @@
 """The names of Mậu Binh's hands: JB and the grade for a line, F_JSP and the grade for a hand that counts extra."""
 import re
 
+from PIL import ImageFont
+
 from svg import read, swap
 
 PAGES = ["JB|F_JSP|STFLUSH|FOURCARD"]
+FONT, SPACING, OUTLINE = ImageFont.truetype("NotoSerif-Bold.ttf", 56), 1.5, 10  # as in the drawing "word"
 
 LINES = "Mậu thầu,Đôi,Thú,Sám,Sảnh,Sảnh,Thùng,Cù lũ,Tứ quý,Thùng phá sảnh,Thùng phá sảnh lớn".split(",")
 EXTRAS = {**dict(enumerate(LINES)), 3: "Sám chi cuối", 7: "Cù lũ chi giữa",
@@ -12,7 +15,7 @@ PAIRS_OF_LINES = {"STFLUSH_3SET": "Hai thùng phá sảnh", "STFLUSH_FOURCARD": 
 
 
 def lettering(words):
-    half = 14 + 15 * len(words)
+    half = round((FONT.getlength(words) + SPACING * len(words)) / 2) + OUTLINE
     return re.sub(r'width="300"', f'width="{2 * half}"', swap(read("word"), {"Thắng": words, "-150 -48 300": f"{-half} -48 {2 * half}"}), 1)
 
 

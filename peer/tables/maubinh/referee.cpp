@@ -91,10 +91,10 @@ void MauBinhReferee::act(Seat &player) {
     if (now != IS_MAKE || hands.at(player.serial).submitted)
         return;
     const Arrangement best = best_arrangement(hands.at(player.serial).cards);
-    if (player.present())
-        table.tell(player, R_05_AUTOJOKBO{player.user(), 0, to_wire(best)});
-    else
-        submit(player, best);
+    if (!player.present())
+        return submit(player, best);
+    table.tell(player, R_05_AUTOSET{player.automatic}); // an order may have switched it on
+    table.tell(player, R_05_AUTOJOKBO{player.user(), 0, to_wire(best)});
 }
 
 // The table asks only once a game; a client that has come back since has lost the suggestion.

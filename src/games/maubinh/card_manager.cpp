@@ -2,12 +2,15 @@
 #include "engine/basics/random.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/scene/touch.hpp"
+#include "games/common/social/panel_chat.hpp"
 #include "games/maubinh/game_main.hpp"
 
 COMPONENT(CardManager_05);
 
 static constexpr double exchange_time = .3, opening_time = .3, lifting_time = .09;
+static constexpr double patience = 3; // with a server that does not confirm my cards
 static constexpr float lifted_zoom = 1.1f;
+static constexpr float slip = 28; // a finger that moves less has tapped
 
 static Sound_05 &sound() { return game_05().sounds_05(); }
 
@@ -16,7 +19,7 @@ void CardManager_05::started() {
         Object &card = *hand->card(slot).object();
         react(card, TouchEvent::tap, {this, &CardManager_05::OnCardOver, slot});
         react(card, TouchEvent::drag, {this, &CardManager_05::RayDragON, slot});
-        react(card, TouchEvent::drop, {this, &CardManager_05::DragUp});
+        react(card, TouchEvent::drop, {this, &CardManager_05::DragUp, slot});
         card.touch->drags = true;
         card.touch->enabled = false;
     }
@@ -61,6 +64,8 @@ void CardManager_05::follow_round(bool animated) {
 void CardManager_05::PlayerCardScale(bool up, bool animated) {
     for (int slot = 0; hand->enlarged() && slot < slot_count; slot++)
         hand->card(slot).SetTintColor(Card::plain);
+    if (up != hand->enlarged())
+        Panel_Chat::Instance->Show(false);
     if (up || hand->enlarged())
         hand->enlarge(up, animated ? opening_time : 0);
     stop_tweens(*m_sprCardBackImage.object());
@@ -72,7 +77,7 @@ void CardManager_05::PlayerCardScale(bool up, bool animated) {
 // ---- advice
 
 static void show_banner(const Widget &banner, std::string_view words) {
-    constexpr float ends = 150;
+    constexpr float ends = 170;
     banner.set_active(!words.empty());
     if (words.empty())
         return;
@@ -122,6 +127,16 @@ void CardManager_05::OnSeletDown() {
     if (!cards || std::exchange(game_05().round.sent, true))
         return;
     table()->send(S_05_SETJOKBO{.lCARDS = to_wire(*cards)});
+    cancel(this, &CardManager_05::unconfirmed);
+    after(this, patience, &CardManager_05::unconfirmed);
+    follow_round();
+}
+
+// It may have refused them: they are mine again.
+void CardManager_05::unconfirmed() {
+    if (!my_cards() || table()->bAuto)
+        return;
+    game_05().round.sent = false;
     follow_round();
 }
 
@@ -181,8 +196,10 @@ void CardManager_05::OnCardOver(int slot) {
 
 // ---- dragging
 
+static bool only_slipped() { return (pointer().at - pointer().pressed_at).length() < slip; }
+
 void CardManager_05::RayDragON(int slot) {
-    if (!may_touch())
+    if (!may_touch() || (held == none && only_slipped()))
         return;
     Object &card = *hand->card(slot).object();
     if (held != slot) {
@@ -220,8 +237,10 @@ void CardManager_05::CardChangeRay() {
     sound().play("GS_E_CARD");
 }
 
-void CardManager_05::DragUp() {
+void CardManager_05::DragUp(int slot) {
     const int from = held, onto = target;
+    if (from == none && only_slipped())
+        OnCardOver(slot);
     if (from == none)
         return;
     CardReset();

@@ -36,13 +36,14 @@ class CardManager_05 final : public Component {
     void show_advice();
     void UpdateRuleCheck();
     void OnSeletDown();
+    void unconfirmed();
 
     void exchange(int slot, int other);
     void ChangeLine();
     void OnCardOver(int slot);
     void RayDragON(int slot);
     void CardChangeRay();
-    void DragUp();
+    void DragUp(int slot);
     void highlight(int slot, bool);
 
     Routine AutoSetPlay();

@@ -83,7 +83,7 @@ GameMain_05::LineShow GameMain_05::plan_line(const R_05_RESULTPART &message) {
             .move = line_times[MONEY_MOVE],
             .label = line_times[JOKBO_VIEW],
             .view = line_times[JOKBO_VIEW] * (big ? longer_for_big_hands : 1),
-            .whole = seconds_from(message.nSTEPTIME),
+            .whole = in_seconds(message.nSTEPTIME),
             .mine = mine == message.lWINLOSE.end() ? nullptr : &*mine};
 }
 

@@ -15,6 +15,7 @@ static const TableKind maubinh{.family = 5,
                                            .guide = int(BTN_IDX_05::_BTN_HELP),
                                            .hides = false},
                                .gain = plus_gain_money,
+                               .profile_money = MoneyTostrComma,
                                .jackpot = {.mark = JackpotMark::follows_it,
                                            .times = JackpotTimes::by_index,
                                            .index = {.preview = int(EM_TIME_05::PREVIEW_TIME),
@@ -81,6 +82,11 @@ void GameMain_05::set_dealer(int serial) {
         static_cast<Player_05 *>(player)->show_dealer(player == seat(serial));
 }
 
+void GameMain_05::SitBtnOff() {
+    for (size_t place = 0; place + 1 < players.size(); place++)
+        static_cast<Player_05 *>(players[place])->hide_free_chair();
+}
+
 // ---- from the state to the widgets
 
 void GameMain_05::settle() {
@@ -112,14 +118,10 @@ void GameMain_05::GameAllReset() {
             taken->dropped = false;
 }
 
-// A drag may have lost its end while another window was in front.
-void GameMain_05::focused(bool) {
-    if (round.gStep >= IS_MAKE && round.gStep <= IS_RESULT_3)
-        after(this, 1, &GameMain_05::CardPosSet);
-}
-
-void GameMain_05::CardPosSet() {
-    cancel(this, &GameMain_05::CardPosSet);
+// A drag may lose its end while another window is in front.
+void GameMain_05::focused(bool on) {
+    if (on || !round.arranging())
+        return;
     arranger().CardReset();
     arranger().follow_round();
 }
@@ -135,7 +137,7 @@ void GameMain_05::_rec_GameStep(const R_05_GAMESTEP &message) {
     if (round.gStep >= IS_MAKE)
         end_deal();
     if (round.gStep == IS_MAKE)
-        start_arranging(seconds_from(message.nSTEPTIME));
+        start_arranging(in_seconds(message.nSTEPTIME));
     if (const Holding_05 *mine = my_holding(); round.gStep == IS_CARDINFO && mine && mine->known())
         send(S_05_CARDINFO{.nSTEP = int(IS_CARDINFO), .lCARD = to_wire(mine->cards)});
     arranger().follow_round();
@@ -231,7 +233,7 @@ void GameMain_05::_rec_ModStart(const R_05_MODSTART &message) {
         settle();
     }
     take_my_cards(message.lCARDS);
-    start_arranging(seconds_from(message.nTIME));
+    start_arranging(in_seconds(message.nTIME));
     arranger().follow_round();
     show_shuffling();
 }
@@ -285,6 +287,6 @@ void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
             seating.chair(user.stUSER.nSERIAL)->leaves = true;
     }
     if (round.gStep >= IS_MAKE && round.gStep <= IS_CARDINFO)
-        start_arranging(seconds_from(message.nTIME));
+        start_arranging(in_seconds(message.nTIME));
     settle();
 }

@@ -22,6 +22,7 @@ class GameMain_05 final : public GameMain {
     Timer_05 &timer() const { return *clock.get(); }
 
     void set_dealer(int serial);
+    void SitBtnOff(); // free chairs are not shown, but for the last one
     void settle() override;
     void shop_offered() override {}
     void focused(bool) override;
@@ -51,7 +52,6 @@ class GameMain_05 final : public GameMain {
     Holding_05 *deal_in(const st05_USER_BASE &); // null: nobody sits there
     void GameAllReset();
     void show_shuffling();
-    void CardPosSet();
 
     // Up to the last card report
     void _rec_GameStep(const R_05_GAMESTEP &);

@@ -6,7 +6,7 @@
 
 COMPONENT(Player_05);
 
-static constexpr double fade_time = .3;
+static constexpr double fade_time = .3, moving_time = .5;
 static constexpr double instant_win_time = 4; // over the cards, before it makes room
 static constexpr Color won_color = Color::hex(0xFFD25E), lost_color = Color::hex(0xB7C5E8);
 
@@ -63,15 +63,18 @@ void Player_05::show_submitted(bool on) {
 
 static std::string word_of(int grade) {
     using enum GRADE_POINT_05;
-    if (grade <= int(_ROYAL_SF))
-        return fmt::format("JB{}", grade);
-    if (grade >= extra_grade)
+    const bool extra = grade >= extra_grade;
+    if (extra)
         grade -= extra_grade;
-    return grade >= int(_TRIPLE) && grade <= int(_SPECIAL_ST_FL13) ? fmt::format("F_JSP{}", grade) : "";
+    if (grade > int(_SPECIAL_ST_FL13))
+        return "";
+    const bool own_word = instant_grade(grade) || (extra && grade >= int(_TRIPLE));
+    return fmt::format("{}{}", own_word ? "F_JSP" : "JB", grade);
 }
 
 bool Player_05::write_label(Jokbo_05 jokbo) {
-    constexpr float margin = 12, narrowest = 132;
+    constexpr float margin = 12, narrowest = 132, word_scale = .42f;
+    const float widest = place() == 0 ? 340 : 244;
     const std::string word = word_of(jokbo.grade);
     if (word.empty())
         return false;
@@ -79,8 +82,9 @@ bool Player_05::write_label(Jokbo_05 jokbo) {
     mJokbo.set_sprite(word);
     mJokbo.set_native_size();
     m_objMulti.set_text(multiple ? fmt::format("x{}", jokbo.multi) : "");
-    const float words = mJokbo->size.x * mJokbo->scale.x;
     const float digits = multiple ? m_objMulti.printed().w * m_objMulti->scale.x : 0;
+    const float words = std::min(mJokbo->size.x * word_scale, widest - digits - 2 * margin);
+    mJokbo->scale = Vec2{1, 1} * (words / mJokbo->size.x);
     mJokbo->position.x = -digits / 2;
     m_objMulti->position.x = words / 2;
     mJokboBG.set_sprite(multiple || mine() || big_grade(jokbo.grade) ? "pad-gold" : "pad-blue");
@@ -164,6 +168,7 @@ void Player_05::write_total(int64_t sum) {
 void Player_05::show_result(int64_t won, double T, bool rolling) {
     const double due = 1.5 * T;
     end_line();
+    uncover_cards();
     total_roll.stop();
     fade_to(*total.object(), 0, {.seconds = T});
     result->Clear();
@@ -208,7 +213,6 @@ void Player_05::show_failed() {
 }
 
 void Player_05::PartnerMaubinEffCreat() {
-    constexpr double moving_time = .5;
     cancel(this, &Player_05::park_instant_win);
     set_winner(true);
     bring_out(objMaubinEff);
@@ -224,9 +228,18 @@ void Player_05::PartnerMaubinEffCreat() {
 // Beside the front line, where it hides no card.
 void Player_05::park_instant_win(double seconds) {
     const Vec2 small = m_sprAllKillImg->scale * .46f;
+    stop_tweens(*m_sprMaubinhRotateLight.object());
     move_to(*objMaubinEff.object(), m_PlayerBingLungImg->position, {.seconds = seconds});
     scale_to(*objMaubinEff.object(), small, {.seconds = seconds});
     fade_to(*m_sprMaubinhRotateLight.object(), 0, {.seconds = seconds});
+}
+
+// The result may come before a banner's time is over.
+void Player_05::uncover_cards() {
+    m_sprAllKillImg.set_active(false);
+    cancel(this, &Player_05::park_instant_win);
+    if (objMaubinEff->active())
+        park_instant_win(moving_time);
 }
 
 void Player_05::AllKillEffCreat(double seconds) {

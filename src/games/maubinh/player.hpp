@@ -13,6 +13,7 @@ class Player_05 final : public Player {
 
     void show_round(const Holding_05 *); // at once, and nothing moves any more
     void show_submitted(bool);
+    void hide_free_chair() { free_chair.set_active(false); }
     void show_dealer(bool on) { sprDealerMark.set_active(on); }
 
     // ---- a line. Each of these takes the place of the one before it, shown or still waiting.
@@ -51,6 +52,7 @@ class Player_05 final : public Player {
     bool write_label(Jokbo_05); // false: the grade has no name
     void write_total(int64_t);
     void park_instant_win(double seconds);
+    void uncover_cards();
     void show_failed();
     void GameWinUser();
     Routine Name(Jokbo_05, double ShowTime, double DisTime, std::string voice);

@@ -39,7 +39,5 @@ bool Round_05::arranging() const {
 void Times_05::take(const List<st05_TIME> &list) {
     for (const st05_TIME &entry : list)
         if (size_t(entry.nINDEX) < seconds.size())
-            seconds[size_t(entry.nINDEX)] = seconds_from(entry.nTIME);
+            seconds[size_t(entry.nINDEX)] = show_time(entry.nTIME);
 }
-
-double seconds_from(int ms) { return std::clamp(ms / 1000., 0., 3600.); }

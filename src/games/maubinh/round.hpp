@@ -1,5 +1,6 @@
 #pragma once
 #include "games/common/show/coin_count.hpp"
+#include "games/common/show/times.hpp"
 #include "games/maubinh/arrangement.hpp"
 #include "games/maubinh/messages.hpp"
 #include "games/maubinh/steps.hpp"
@@ -62,5 +63,3 @@ class Times_05 {
   private:
     std::array<double, size_t(EM_TIME_05::MAX_TIME)> seconds{};
 };
-
-double seconds_from(int ms); // from 0 to an hour

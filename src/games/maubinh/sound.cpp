@@ -1,4 +1,5 @@
 #include "games/maubinh/sound.hpp"
+#include "core/config.hpp"
 #include "engine/basics/random.hpp"
 #include "games/maubinh/steps.hpp"
 #include "games/maubinh/trace_jokbo.hpp"
@@ -13,7 +14,8 @@ void Sound_05::play_after(double seconds, std::string_view effect) {
 }
 
 void Sound_05::speak(std::string_view word, int sex) {
-    if (!word.empty())
+    const auto known = [](int code) { return code == 0 || code == 1; };
+    if (!word.empty() && known(sex) && known(Config::getInt(CONFIGIDX::SOUND_AREA)))
         VoicePlay(fmt::format("maubinh/{}_{}_{}", speaker(sex), region(), word));
 }
 

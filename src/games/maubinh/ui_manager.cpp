@@ -1,6 +1,5 @@
 #include "games/maubinh/ui_manager.hpp"
 #include "core/text_tables.hpp"
-#include "games/common/social/panel_chat.hpp"
 #include "games/maubinh/card_manager.hpp"
 #include "games/maubinh/game_main.hpp"
 #include "ui/message_box.hpp"
@@ -14,8 +13,7 @@ void UIManager_05::AutoSetting(bool on) {
 
 void UIManager_05::hand_opened(bool open) {
     chat_button.set_enabled(!open && face_button.enabled());
-    if (open)
-        Panel_Chat::Instance->Show(false);
+    emoticons->stay_behind(open);
 }
 
 void UIManager_05::StandUpBtnClick() {

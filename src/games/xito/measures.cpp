@@ -42,7 +42,3 @@ std::string MoneyTostr(int64_t money) {
             return fmt::format("{}{}.{}{}", money < 0 ? "-" : "", MoneyTostrComma(tenths / 10), tenths % 10, letter);
     return std::to_string(money);
 }
-
-std::string MoneyTostrComma(int64_t money) {
-    return money < 0 ? std::to_string(money) : cGlobalFunctions::GetSeptString(money);
-}

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/basics/geometry.hpp"
 #include "games/common/cards.hpp"
+#include "games/common/show/money_texts.hpp"
 #include <string>
 
 // Small figures and texts of Xi To's cards, seats and money that follow from their arguments alone.
@@ -24,5 +25,4 @@ struct RoundSquare_04 {
     float angle(float timerPer) const { return fStartZRotate - 360 * timerPer; }
 };
 
-std::string MoneyTostr(int64_t money);      // 999, 1.5K, -1.5M, 1,234.5B
-std::string MoneyTostrComma(int64_t money); // 1,234,567; -1234567
+std::string MoneyTostr(int64_t money); // 999, 1.5K, -1.5M, 1,234.5B

@@ -14,3 +14,7 @@ std::string GetRoomAnti(int64_t ante) {
     std::string text = short_money(ante);
     return text.ends_with('K') ? text.insert(text.size() - 1, " ") : text + " G";
 }
+
+std::string MoneyTostrComma(int64_t money) {
+    return money < 0 ? std::to_string(money) : cGlobalFunctions::GetSeptString(money);
+}

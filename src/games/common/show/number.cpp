@@ -50,8 +50,10 @@ void Number::write(int64_t amount) {
     digits.set_text(dotted_gain(amount));
     sprBg.set_sprite(loss ? "band-lose" : "band");
     sprBg->size.x = digits.printed().w + band_margin;
+    const float fit = *widest > 0 ? std::min(1.f, *widest / (sprBg->size.x * object()->scale.x)) : 1;
+    body->scale = {fit, fit};
 
     const Affine place = object()->to_canvas();
-    const float room = std::max(0.f, stage().canvas().x / 2 - edge - digits.printed().w / 2 * std::abs(place.a));
+    const float room = std::max(0.f, stage().canvas().x / 2 - edge - digits.printed().w / 2 * fit * std::abs(place.a));
     body->position.x = place.a == 0 ? 0 : (std::clamp(place.x, -room, room) - place.x) / place.a;
 }

@@ -20,6 +20,7 @@ class Number final : public Component {
     Tween rolling;
     bool begun = false; // the delay of that is over
     Setting<std::string> sound{this, "sound"};
+    Setting<float> widest{this, "widest", 0}; // in its parent's units: a longer one shrinks; 0: no limit
     Widget body{this, "body"};
     Sprite sprBg{this, "body/band"};
     Digits digits{this, "body/digits"};

@@ -39,6 +39,8 @@ void SeatEmoticons::update() {
         EffEmoAllDelete();
 }
 
+void SeatEmoticons::stay_behind(bool on) { Panel(said.object()).set_order(on ? std::optional(0) : std::nullopt); }
+
 // A balloon opens towards the middle of the table.
 ItemGameChatBalloon &SeatEmoticons::voice_of(const Player &player) {
     voices.resize(table()->players.size());
