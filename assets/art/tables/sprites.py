@@ -7,9 +7,9 @@ from svg import read, swap
 FAMILIES = "bone bone-die lit puck stack tag tail pad rank banner word mission-heart verdict joker".split()
 SLICES = {"lit": (36, 36, 36, 36), "rack": (20, 20, 20, 20), "tag": (20, 0, 20, 0), "pad": (20, 0, 20, 0), "band": (60, 8, 60, 8),
           "banner": (88, 0, 88, 0), "jackbar": (64, 0, 64, 0)}
-COARSE = {"card-tight-|card-bold-|tray|blast|sunburst": 1}
-PAGES = [*(f"bg-table-{game}" for game in ("solo", "holdem", "xito", "maubinh", "domino")), "card-tight-", "card-bold-", "bone-|rack",
-         "jack|word-jackpot|big-|arena", "word-|banner-", "stack-|puck-|dealer", "joker-", "face-|throw-"]
+COARSE = {"card-bold-|sunburst": .5, "card-tight-|tray|blast|jackpot-dragon|stack-|word-(?!jackpot)": 1, "bg-table": 1.25}
+PAGES = [*(f"bg-table-{game}" for game in ("solo", "holdem", "xito", "maubinh", "domino")), "card-tight-", "card-bold-", "bone-dark", "bone-|rack",
+         "jack|word-jackpot|big-|arena", "word-|banner-|dealer$", "stack-|dealer-", "joker-", "face-|throw-"]
 
 FELTS = {  # middle, half way, edge, step under the rim, lines; Tiến Lên keeps bg-table
     "solo": ("#3F78DC", "#20499E", "#0E2258", "#081438", "#A8C6FF"), "holdem": ("#7660CE", "#46339A", "#1F1554", "#130C38", "#C9BAFF"),

@@ -3,6 +3,7 @@
 #include "engine/basics/missing.hpp"
 #include <fstream>
 #include <lz4.h>
+#include <malloc.h>
 #include <sstream>
 #include <stdexcept>
 
@@ -61,6 +62,9 @@ void Atlases::drop_unwanted() {
     for (const auto &page : pages)
         if (!page->wanted)
             page->loaded = nullptr;
+#ifdef __GLIBC__
+    malloc_trim(0); // and what else the last scene has held
+#endif
 }
 
 size_t Atlases::loaded() const {
