@@ -1,7 +1,7 @@
 #include "dev/dev_facebook.hpp"
 #include "engine/device/store.hpp"
 #include "engine/scene/stage.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 
 namespace {
 

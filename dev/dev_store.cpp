@@ -3,7 +3,7 @@
 #include "engine/device/app.hpp"
 #include "engine/script/drive.hpp"
 #include "peer/phone_store.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include <fmt/format.h>
 #include <sstream>
 

@@ -8,7 +8,7 @@
 #include "lobbyproto/socket_process.hpp"
 #include "minigames/snail/game_main.hpp"
 #include "minigames/taixiu/game_main.hpp"
-#include "ui/own_gold.hpp"
+#include "ui/money/own_gold.hpp"
 #include <fmt/format.h>
 
 // "run minigames ROUNDS": a restless player opens and closes both windows, bets, changes between hub and lobby and

@@ -1,10 +1,10 @@
-#include "ui/connection_panels.hpp"
+#include "ui/dialogs/connection_panels.hpp"
+#include "ui/dialogs/message_box.hpp"
+#include "ui/dialogs/questions.hpp"
+#include "ui/dialogs/show_message.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
-#include "ui/questions.hpp"
 #include "ui/scroll_message.hpp"
-#include "ui/show_message.hpp"
-#include "ui/system_message_box.hpp"
 
 // The gallery's page of dialogs and notices.
 class GalleryDialogs final : public Component {

@@ -1,6 +1,6 @@
-#include "ui/image_number.hpp"
-#include "ui/money_count.hpp"
-#include "ui/top_depth_eff.hpp"
+#include "ui/money/image_number.hpp"
+#include "ui/money/money_count.hpp"
+#include "ui/money/top_depth_eff.hpp"
 
 // The gallery's page of amounts, from nothing to 9,999,999,999.
 class GalleryNumbers final : public Component {

@@ -1,5 +1,5 @@
 #include "account/choices.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 static constexpr Color bright = Color::hex(0xF4F7FF), soft = Color::hex(0xB7C5E8), faint = Color::hex(0x7F8FB5),
                        ink = Color::hex(0x4A2300);

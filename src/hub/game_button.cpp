@@ -4,8 +4,8 @@
 #include "hub/download_questions.hpp"
 #include "hub/other_games_manager.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
 #include "ui/scroll_message.hpp"
 #include "web/asset_bundle_manager.hpp"
 

@@ -11,8 +11,8 @@
 #include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/messages_quest.hpp"
 #include "lobbyproto/messages_session.hpp"
+#include "ui/dialogs/questions.hpp"
 #include "ui/hooks.hpp"
-#include "ui/questions.hpp"
 #include "web/java_call_test.hpp"
 
 // The lobby server's messages that feed the hub.

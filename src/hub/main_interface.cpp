@@ -11,9 +11,9 @@
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_quest.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/dialogs/log_out.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/hooks.hpp"
-#include "ui/log_out.hpp"
-#include "ui/message_box.hpp"
 #include "ui/popup_manager.hpp"
 #include "web/java_call_test.hpp"
 

@@ -5,8 +5,8 @@
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/socket_process.hpp"
-#include "ui/own_gold.hpp"
-#include "ui/top_depth_eff.hpp"
+#include "ui/money/own_gold.hpp"
+#include "ui/money/top_depth_eff.hpp"
 #include "web/avt_downloader.hpp"
 
 COMPONENT(OwnBox);

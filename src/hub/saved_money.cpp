@@ -6,7 +6,7 @@
 #include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/hooks.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 COMPONENT(SavedMoney);
 

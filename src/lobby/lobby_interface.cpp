@@ -14,8 +14,8 @@
 #include "lobby/lobby_game.hpp"
 #include "lobby/quick_join.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/dialogs/questions.hpp"
 #include "ui/popup_manager.hpp"
-#include "ui/questions.hpp"
 
 COMPONENT(cLobbyInterface);
 

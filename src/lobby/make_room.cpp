@@ -1,7 +1,7 @@
 #include "lobby/make_room.hpp"
 #include "lobby/lobby_game.hpp"
 #include "lobbyproto/socket_process.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 COMPONENT(MakeRoomRow);
 COMPONENT(PANEL_MakeRoom);

@@ -1,6 +1,6 @@
 #include "lobby/quick_join.hpp"
 #include "anim/wqz_coroutines.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 COMPONENT(QuickJoin);
 

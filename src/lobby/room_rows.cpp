@@ -1,6 +1,6 @@
 #include "lobby/room_rows.hpp"
 #include "lobby/room_list.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include "web/avt_downloader.hpp"
 
 COMPONENT(cCustomH);

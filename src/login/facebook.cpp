@@ -1,5 +1,5 @@
 #include "login/facebook.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "core/device_key.hpp"
 #include "core/global_infos.hpp"
 #include "login/login_interface.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
 #include "web/java_call_test.hpp"
 #include "web/www_manager.hpp"
 

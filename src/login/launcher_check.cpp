@@ -1,7 +1,7 @@
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "engine/device/app.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 
 // A portal can have its PC clients started by a launcher, which passes a token: without it the login screen says so
 // and the client ends.

@@ -9,7 +9,7 @@
 #include "login/login_interface.hpp"
 #include "login/panel_login.hpp"
 #include "login/web_login.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "web/app_infos.hpp"
 #include "web/asset_bundle_manager.hpp"
 #include "web/java_call_test.hpp"

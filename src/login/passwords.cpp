@@ -5,8 +5,8 @@
 #include "engine/basics/utf.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "login/account_rules.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
 #include "ui/scroll_message.hpp"
 #include "web/www_manager.hpp"
 

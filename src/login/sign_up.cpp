@@ -4,8 +4,8 @@
 #include "core/text_tables.hpp"
 #include "login/captcha.hpp"
 #include "login/panel_login.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
 #include "ui/scroll_message.hpp"
 #include "web/www_manager.hpp"
 

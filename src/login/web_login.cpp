@@ -10,9 +10,9 @@
 #include "login/panel_login.hpp"
 #include "login/passwords.hpp"
 #include "net/game_socket.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
 #include "web/www_manager.hpp"
 
 COMPONENT(webLogin);

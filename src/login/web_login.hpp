@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 
 // Says what has failed, unless it is the way to the server, and asks whether to try again.
 Result<QA_ACK> ask_to_retry(std::string why = "");

@@ -1,5 +1,5 @@
 #include "minigames/bet_tile.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 void BetTile::SetTotal(int64_t all) {
     total = std::clamp<int64_t>(all, 0, most_gold);

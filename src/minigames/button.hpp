@@ -1,6 +1,6 @@
 #pragma once
 #include "minigames/common.hpp"
-#include "ui/image_number.hpp"
+#include "ui/money/image_number.hpp"
 
 // The icon of a mini-game on hub and lobby. It asks for the window and, beside that, shows how the round stands.
 class MiniGameButton : public Component {

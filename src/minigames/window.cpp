@@ -4,7 +4,7 @@
 #include "engine/scene/stage.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "minigames/mini_game.hpp"
-#include "ui/own_gold.hpp"
+#include "ui/money/own_gold.hpp"
 #include "ui/scroll_message.hpp"
 
 COMPONENT(MiniGameWall);

@@ -5,9 +5,9 @@
 #include "core/screen_mgr.hpp"
 #include "engine/device/app.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
-#include "ui/system_message_box.hpp"
 #include "web/java_call_test.hpp"
 #include "web/session_page.hpp"
 

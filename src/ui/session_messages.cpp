@@ -2,11 +2,11 @@
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/socket_process.hpp"
-#include "ui/connection_panels.hpp"
+#include "ui/dialogs/connection_panels.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
 #include "ui/scroll_message.hpp"
-#include "ui/system_message_box.hpp"
 #include "web/java_call_test.hpp"
 #include "web/session_page.hpp"
 

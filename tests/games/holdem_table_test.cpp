@@ -1,7 +1,7 @@
 #include "games/holdem/game_main.hpp"
 #include "games/holdem/ui_manager.hpp"
 #include "tests/games/sample_table.hpp"
-#include "ui/system_message_box.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;

@@ -1,6 +1,6 @@
-#include "games/xito/ani_tick_mgr.hpp"
 #include "games/xito/game_main.hpp"
 #include "games/xito/measures.hpp"
+#include "games/xito/shows/ani_tick_mgr.hpp"
 #include "tests/games/read_cards.hpp"
 #include "tests/games/sample_table.hpp"
 #include <gmock/gmock.h>

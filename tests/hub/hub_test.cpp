@@ -6,7 +6,7 @@
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "tests/ui/dialogs.hpp"
-#include "ui/top_depth_eff.hpp"
+#include "ui/money/top_depth_eff.hpp"
 #include "web/java_call_test.hpp"
 
 // The hub on its own: what it makes of the server's messages. tests/screens/hub.drive plays it with a server.

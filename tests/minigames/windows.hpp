@@ -4,7 +4,7 @@
 #include "minigames/window.hpp"
 #include "tests/net/listener.hpp"
 #include "tests/ui/dialogs.hpp"
-#include "ui/own_gold.hpp"
+#include "ui/money/own_gold.hpp"
 
 // The mini-games over an empty screen, with a server that says what a test wants and keeps what it is sent. Paths
 // begin in the window of one game.

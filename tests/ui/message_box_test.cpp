@@ -1,5 +1,5 @@
 #include "tests/ui/dialogs.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/popup_manager.hpp"
 
 namespace {

@@ -3,11 +3,11 @@
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "tests/ui/dialogs.hpp"
+#include "ui/dialogs/questions.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
-#include "ui/questions.hpp"
 #include "ui/scroll_message.hpp"
-#include "ui/system_message_box.hpp"
 #include "web/java_call_test.hpp"
 
 namespace {

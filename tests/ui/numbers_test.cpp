@@ -1,10 +1,10 @@
 #include "core/global_functions.hpp"
 #include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
-#include "ui/image_number.hpp"
-#include "ui/money_count.hpp"
-#include "ui/own_gold.hpp"
-#include "ui/top_depth_eff.hpp"
+#include "ui/money/image_number.hpp"
+#include "ui/money/money_count.hpp"
+#include "ui/money/own_gold.hpp"
+#include "ui/money/top_depth_eff.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
 

@@ -9,10 +9,10 @@
 #include "tests/ui/dialogs.hpp"
 #include "ui/atlas_automatching.hpp"
 #include "ui/debug_log.hpp"
+#include "ui/dialogs/reconnect_questions.hpp"
 #include "ui/item_move.hpp"
-#include "ui/number.hpp"
-#include "ui/reconnect_questions.hpp"
-#include "ui/top_depth_eff.hpp"
+#include "ui/money/number.hpp"
+#include "ui/money/top_depth_eff.hpp"
 #include "ui/touch_filter.hpp"
 #include <gmock/gmock.h>
 

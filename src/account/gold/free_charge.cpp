@@ -9,7 +9,7 @@
 #include "engine/widgets/particles.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
 #include "ui/loading.hpp"
-#include "ui/own_gold.hpp"
+#include "ui/money/own_gold.hpp"
 #include <fmt/format.h>
 
 namespace {

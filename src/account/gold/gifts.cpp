@@ -3,7 +3,7 @@
 #include "account/people/invitation.hpp"
 #include "account/people/player_row.hpp"
 #include "lobbyproto/messages_gift.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include <fmt/format.h>
 
 namespace {

@@ -5,8 +5,8 @@
 #include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/hooks.hpp"
-#include "ui/own_gold.hpp"
-#include "ui/top_depth_eff.hpp"
+#include "ui/money/own_gold.hpp"
+#include "ui/money/top_depth_eff.hpp"
 
 void promise_own_gold(int64_t gold) {
     if (const auto me = cGlobalInfos::_g_pacMainMyInfo)

@@ -5,7 +5,7 @@
 #include "hub/main_interface.hpp"
 #include "lobbyproto/messages_quest.hpp"
 #include "net/game_socket.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include "web/reply.hpp"
 #include <fmt/format.h>
 

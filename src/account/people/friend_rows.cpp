@@ -1,8 +1,8 @@
 #include "account/people/friend_rows.hpp"
 #include "core/global_infos.hpp"
 #include "engine/basics/utf.hpp"
+#include "ui/dialogs/show_message.hpp"
 #include "ui/hooks.hpp"
-#include "ui/show_message.hpp"
 
 COMPONENT(FriendList);
 COMPONENT(MessageList);

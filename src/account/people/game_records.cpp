@@ -2,7 +2,7 @@
 #include "account/people/player_row.hpp"
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include "web/reply.hpp"
 #include <fmt/format.h>
 

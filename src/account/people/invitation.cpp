@@ -2,7 +2,7 @@
 #include "core/config.hpp"
 #include "core/text_tables.hpp"
 #include "login/facebook.hpp"
-#include "ui/log_out.hpp"
+#include "ui/dialogs/log_out.hpp"
 #include "ui/scroll_message.hpp"
 
 Routine invite_facebook_friends(bool tell_if_cancelled) {

@@ -1,6 +1,6 @@
 #include "account/people/present_page.hpp"
 #include "account/panel.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 COMPONENT(PANEL_UserInfoChild);
 

@@ -9,9 +9,9 @@
 #include "hub/menu_button.hpp"
 #include "hub/own_box.hpp"
 #include "lobbyproto/messages_hub.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include "web/java_call_test.hpp"
 #include "web/www_manager.hpp"
 

@@ -4,7 +4,7 @@
 #include "engine/widgets/digits.hpp"
 #include "lobbyproto/messages_safe.hpp"
 #include "login/passwords.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include <fmt/format.h>
 
 using enum __SAFEMOVETYPE;

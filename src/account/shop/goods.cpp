@@ -1,7 +1,7 @@
 #include "account/shop/goods.hpp"
 #include "account/shop/shop.hpp"
 #include "engine/scene/stage.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include <fmt/format.h>
 
 COMPONENT(GoodsList);

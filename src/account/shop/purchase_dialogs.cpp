@@ -6,7 +6,7 @@
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_lobby.hpp"
 #include "ui/loading.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include "ui/scroll_message.hpp"
 #include "web/reply.hpp"
 

@@ -2,7 +2,7 @@
 #include "account/shop/iap_manager.hpp"
 #include "account/shop/purchase_dialogs.hpp"
 #include "ui/loading.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 COMPONENT(PANEL_SaveMoney);
 

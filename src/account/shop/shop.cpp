@@ -7,9 +7,9 @@
 #include "hub/menu_button.hpp"
 #include "hub/own_box.hpp"
 #include "hub/panel_hooks.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include "web/java_call_test.hpp"
 #include <ctime>
 #include <fmt/format.h>

@@ -8,9 +8,9 @@
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_room.hpp"
 #include "net/game_socket.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
 #include "ui/scroll_message.hpp"
-#include "ui/system_message_box.hpp"
 
 S_CONNECT_INFO<1> connect_info() {
     using Infos = cGlobalInfos;

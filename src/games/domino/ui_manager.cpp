@@ -3,7 +3,7 @@
 #include "core/text_tables.hpp"
 #include "games/domino/bones/card_manager.hpp"
 #include "games/domino/game_main.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 
 COMPONENT(UIManager_07);
 

@@ -6,9 +6,9 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
 #include "games/holdem/game_main.hpp"
+#include "ui/dialogs/message_box.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
-#include "ui/system_message_box.hpp"
 
 COMPONENT(AutoPanel_03);
 COMPONENT(PANEL_FullWatcher);

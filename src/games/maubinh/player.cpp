@@ -2,7 +2,7 @@
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
 #include "games/maubinh/game_main.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 COMPONENT(Player_05);
 

@@ -2,7 +2,7 @@
 #include "core/text_tables.hpp"
 #include "games/maubinh/card_manager.hpp"
 #include "games/maubinh/game_main.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 
 COMPONENT(UIManager_05);
 

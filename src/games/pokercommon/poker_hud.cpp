@@ -2,7 +2,7 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "games/common/frame/notices.hpp"
-#include "ui/system_message_box.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 
 void PokerHud::started() {
     UIManager::started();

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/pokercommon/double_tap_guard.hpp"
 #include "games/pokercommon/time_gauge.hpp"
-#include "games/xito/betting_gold.hpp"
 #include "games/xito/round.hpp"
+#include "games/xito/shows/betting_gold.hpp"
 
 // The eight bet buttons and the pot. The server says what each button offers. A tap sends what the button showed when
 // the finger came down, and after it nothing more is sent until the server offers anew.

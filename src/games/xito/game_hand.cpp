@@ -1,8 +1,8 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/jackpot/jackpot.hpp"
-#include "games/xito/ceremony.hpp"
 #include "games/xito/choice_panel.hpp"
 #include "games/xito/game_main.hpp"
+#include "games/xito/shows/ceremony.hpp"
 #include "games/xito/sound.hpp"
 
 // From the deal to the result.

@@ -5,9 +5,9 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/social/panel_chat.hpp"
 #include "games/pokercommon/money_texts.hpp"
-#include "games/xito/ceremony.hpp"
 #include "games/xito/choice_panel.hpp"
 #include "games/xito/death_match.hpp"
+#include "games/xito/shows/ceremony.hpp"
 #include "games/xito/sound.hpp"
 #include "games/xito/ui_manager.hpp"
 

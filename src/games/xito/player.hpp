@@ -2,10 +2,10 @@
 #include "games/common/seats/player.hpp"
 #include "games/common/show/number.hpp"
 #include "games/pokercommon/dealing.hpp"
-#include "games/xito/betting_gold.hpp"
-#include "games/xito/money_plates.hpp"
 #include "games/xito/round.hpp"
-#include "games/xito/timer_gage.hpp"
+#include "games/xito/shows/betting_gold.hpp"
+#include "games/xito/shows/money_plates.hpp"
+#include "games/xito/shows/timer_gage.hpp"
 
 // A place at the Xi To table with its row of cards, its marks and the plate with its hand's name. All of it follows
 // the table's Round_04.

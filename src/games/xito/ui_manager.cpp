@@ -4,7 +4,7 @@
 #include "engine/device/store.hpp"
 #include "games/common/social/user_info_panel.hpp"
 #include "games/xito/game_main.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 
 COMPONENT(AutoPanel_04);
 COMPONENT(UIManager_04);

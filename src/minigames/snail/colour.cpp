@@ -1,5 +1,5 @@
 #include "minigames/snail/colour.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 #include <fmt/format.h>
 
 COMPONENT(SnailColour);

@@ -2,7 +2,7 @@
 #include "minigames/snail/button.hpp"
 #include "minigames/snail/game_main.hpp"
 #include "ui/hooks.hpp"
-#include "ui/own_gold.hpp"
+#include "ui/money/own_gold.hpp"
 
 static constexpr double appears = .5, win_flies = .4; // the player's result
 static constexpr float sinks_by = 50;

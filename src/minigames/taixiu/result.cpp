@@ -1,7 +1,7 @@
 #include "minigames/taixiu/button.hpp"
 #include "minigames/taixiu/game_main.hpp"
 #include "ui/hooks.hpp"
-#include "ui/own_gold.hpp"
+#include "ui/money/own_gold.hpp"
 
 static constexpr double icon_follows = 1.5; // the dice of the window
 static constexpr float rise = 50;

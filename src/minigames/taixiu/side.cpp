@@ -1,7 +1,7 @@
 #include "minigames/taixiu/side.hpp"
 #include "engine/motion/clip.hpp"
 #include "minigames/window.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 COMPONENT(TaiXiuSide);
 

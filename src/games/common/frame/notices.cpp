@@ -3,8 +3,8 @@
 #include "games/common/frame/game_main.hpp"
 #include "lobbyproto/messages_channel_server.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
-#include "ui/system_message_box.hpp"
 
 COMPONENT(Notices);
 COMPONENT(PANEL_TableLost);

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 // How amounts are written at the tables; from a million on in thousands. See also short_money(): 2,500K.
 

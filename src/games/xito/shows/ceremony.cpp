@@ -1,4 +1,4 @@
-#include "games/xito/ceremony.hpp"
+#include "games/xito/shows/ceremony.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
 #include "games/xito/sound.hpp"

@@ -1,11 +1,11 @@
-#include "ui/log_out.hpp"
+#include "ui/dialogs/log_out.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "core/text_tables.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/hooks.hpp"
 #include "ui/loading.hpp"
-#include "ui/message_box.hpp"
 #include "web/java_call_test.hpp"
 
 static void log_out() {

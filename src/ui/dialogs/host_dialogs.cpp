@@ -1,6 +1,6 @@
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "web/java_call_test.hpp"
 
 // What follows when the device reports something about a page or a picture.

@@ -1,4 +1,4 @@
-#include "games/xito/betting_gold.hpp"
+#include "games/xito/shows/betting_gold.hpp"
 #include "anim/curve.hpp"
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/common/cards.hpp"
 #include "games/pokercommon/hand_effects.hpp"
-#include "games/xito/ani_tick_mgr.hpp"
+#include "games/xito/shows/ani_tick_mgr.hpp"
 
 // A good winning hand in the middle of the table: its name drops in, and its cards swing in one after another.
 class CeremonyMgr_04 final : public Component {

@@ -1,4 +1,4 @@
-#include "ui/own_gold.hpp"
+#include "ui/money/own_gold.hpp"
 
 namespace {
 

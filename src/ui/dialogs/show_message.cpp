@@ -1,4 +1,4 @@
-#include "ui/show_message.hpp"
+#include "ui/dialogs/show_message.hpp"
 #include "ui/hooks.hpp"
 #include <boost/algorithm/string/predicate.hpp>
 

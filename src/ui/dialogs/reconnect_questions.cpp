@@ -1,4 +1,4 @@
-#include "ui/reconnect_questions.hpp"
+#include "ui/dialogs/reconnect_questions.hpp"
 #include "lobbyproto/requests.hpp"
 
 COMPONENT(PANEL_NetReconnector);

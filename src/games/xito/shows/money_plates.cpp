@@ -1,4 +1,4 @@
-#include "games/xito/money_plates.hpp"
+#include "games/xito/shows/money_plates.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
 

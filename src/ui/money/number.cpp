@@ -1,5 +1,5 @@
-#include "ui/number.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/number.hpp"
+#include "ui/money/money_count.hpp"
 
 namespace ui {
 

@@ -1,4 +1,4 @@
-#include "ui/system_message_box.hpp"
+#include "ui/dialogs/system_message_box.hpp"
 #include "core/codes.hpp"
 
 COMPONENT(PANEL_SystemMessageBox);

@@ -1,4 +1,4 @@
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/scene/stage.hpp"
 

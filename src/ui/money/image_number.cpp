@@ -1,5 +1,5 @@
-#include "ui/image_number.hpp"
-#include "ui/money_count.hpp"
+#include "ui/money/image_number.hpp"
+#include "ui/money/money_count.hpp"
 
 static constexpr size_t most_characters = 27; // of any amount, with its sign
 static constexpr const char *character_fade = "character";

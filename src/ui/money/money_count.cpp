@@ -1,4 +1,4 @@
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 int64_t rolled(int64_t from, int64_t to, float share) {
     return share >= 1 ? to : from + int64_t(double(share) * (double(to) - double(from)));

@@ -1,4 +1,4 @@
-#include "ui/questions.hpp"
+#include "ui/dialogs/questions.hpp"
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
 #include "lobbyproto/socket_process.hpp"

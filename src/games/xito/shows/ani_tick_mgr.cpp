@@ -1,4 +1,4 @@
-#include "games/xito/ani_tick_mgr.hpp"
+#include "games/xito/shows/ani_tick_mgr.hpp"
 #include "engine/scene/stage.hpp"
 
 COMPONENT(AniTickMgr_04);

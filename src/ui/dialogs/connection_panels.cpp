@@ -1,4 +1,4 @@
-#include "ui/connection_panels.hpp"
+#include "ui/dialogs/connection_panels.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "lobbyproto/socket_process.hpp"

@@ -1,8 +1,8 @@
-#include "ui/top_depth_eff.hpp"
+#include "ui/money/top_depth_eff.hpp"
 #include "anim/wqz_coroutines.hpp"
 #include "engine/basics/random.hpp"
 #include "engine/motion/clip.hpp"
-#include "ui/own_gold.hpp"
+#include "ui/money/own_gold.hpp"
 
 void PANEL_TopDepthEff::MoneyEff(int64_t startMoney, int64_t endMoney, double time, Label lbTarget) {
     OwnGold::set(endMoney, time);

@@ -1,6 +1,6 @@
 #pragma once
 #include "lobbyproto/messages_session.hpp"
-#include "ui/message_box.hpp"
+#include "ui/dialogs/message_box.hpp"
 
 // A box for questions about the connection, beside the usual one. Its layout: reconnect-questions.xml.
 class PANEL_NetReconnector final : public PANEL_MessageBox {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/tween.hpp"
-#include "ui/image_number.hpp"
+#include "ui/money/image_number.hpp"
 
 namespace ui { // the tables have a Number of their own
 

@@ -1,4 +1,4 @@
-#include "games/xito/timer_gage.hpp"
+#include "games/xito/shows/timer_gage.hpp"
 
 COMPONENT(TimerGage_04);
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/money_count.hpp"
+#include "ui/money/money_count.hpp"
 
 // The player's gold on hub and lobby: one figure, and every label that shows it. The figure is always the newest that
 // the server has given, even while the labels still wait for an effect; so they end on it whatever overtakes what.
