@@ -1,4 +1,5 @@
 #include "core/text_tables.hpp"
+#include "core/keyed_texts.hpp"
 #include <algorithm>
 #include <array>
 #include <boost/algorithm/string/replace.hpp>
@@ -46,11 +47,11 @@ std::string text_with(std::string text, std::string_view name, const std::string
 }
 
 std::string text_named(std::string_view name) {
-    std::string text(name);
+    const std::string *text = nullptr;
     auto look = [&]<class Table, class Index>(std::string_view prefix, TextTable<Table, Index>) {
         if (name.starts_with(prefix))
             if (auto i = std::ranges::find(names<Index>, name.substr(prefix.size())); i != names<Index>.end())
-                text = Table::get(Index(i - names<Index>.begin()));
+                text = &Table::get(Index(i - names<Index>.begin()));
     };
     look("", LTEXTUI());
     look("GAMELTEXTUI.", GAMELTEXTUI());
@@ -61,5 +62,5 @@ std::string text_named(std::string_view name) {
     if (name.starts_with("LTEXTXITO.") && !LTEXTXITO::bInit)
         LTEXTXITO::Reset(1);
     look("LTEXTXITO.", LTEXTXITO());
-    return text;
+    return text ? *text : text_for(name);
 }

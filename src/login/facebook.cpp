@@ -1,4 +1,6 @@
 #include "login/facebook.hpp"
+#include "core/keyed_texts.hpp"
+#include "core/text_tables.hpp"
 #include "ui/dialogs/message_box.hpp"
 
 namespace {
@@ -8,7 +10,8 @@ class NoFacebook final : public Facebook {
     Result<bool> Initialize() override { return known(true); }
     bool IsLoggedIn() const override { return false; }
     Result<bool> LogIn() override {
-        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "Facebook", "Thiết bị này chưa dùng được Facebook.");
+        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, LTEXTUI::get(LTEXTUIIDX::T_LOGIN_FB),
+                               text_for("FACEBOOK_UNAVAILABLE"));
         return known(false);
     }
     void LogOut() override {}

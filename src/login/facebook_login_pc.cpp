@@ -1,6 +1,7 @@
 #include "login/facebook_login_pc.hpp"
 #include "core/device_key.hpp"
 #include "core/global_infos.hpp"
+#include "core/keyed_texts.hpp"
 #include "login/login_interface.hpp"
 #include "ui/dialogs/message_box.hpp"
 #include "ui/loading.hpp"
@@ -24,7 +25,7 @@ Routine cFacebookLoginForPC::Login() {
     const std::string key = (co_await cWWWManager::StartDownloadURL(
         WEBURL::GET_FACEBOOK_PC_LOGIN_KEY, {{"gcode", g::_g_strGameCode}, {"gversion", g::_g_strVersion}}))[0];
     if (!key.empty()) {
-        PANEL_Loading::EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, "Hãy đăng nhập Facebook trong trình duyệt.");
+        PANEL_Loading::EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, text_for("FACEBOOK_USE_BROWSER"));
         JavaCallTest::JavaOpenWebIntent(
             with_query(cWWWManager::Get_Url(WEBURL::GET_FACEBOOK_PC_LOGIN_URL), {{"ccode", g::_g_strClientCode},
                                                                                  {"pckey", key},

@@ -3,6 +3,7 @@
 #include "core/config.hpp"
 #include "core/device_key.hpp"
 #include "core/global_infos.hpp"
+#include "core/keyed_texts.hpp"
 #include "core/sound_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/device/app.hpp"
@@ -121,7 +122,7 @@ Routine cLoginInterface::LoginByFacebook() {
     const std::string user = facebook.UserId();
     const Reply key = co_await cWWWManager::StartDownloadURL(WEBURL::GET_FACEBOOKKEY, {{"uopenid", user}});
     if (fields(key[0]).empty())
-        co_return say("Không lấy được mã đăng nhập Facebook.");
+        co_return say(text_for("FACEBOOK_NO_TOKEN"));
     const HttpReply page = co_await get(
         cWWWManager::Request(WEBURL::REQ_LOGIN_FACEBOOK, {{"ccode", g::_g_strClientCode},
                                                           {"gversion", g::_g_strVersion},
@@ -132,7 +133,7 @@ Routine cLoginInterface::LoginByFacebook() {
                                                           {"gcode", g::_g_strGameCode},
                                                           {"accuniqid", device_id()}}));
     if (!page.good || !take_session(between(page_body(page.text), "('", "')")))
-        co_return say("Đăng nhập bằng Facebook không thành công.");
+        co_return say(text_for("FACEBOOK_LOGIN_FAILED"));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     const std::string friends = fmt::format("{}", fmt::join(co_await facebook.Friends(), ","));
     co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOKFRIEND,

@@ -102,6 +102,7 @@ Routine cLoginUIManager::FetchBundles() {
     _eStep = 0;
     m_objLoadingPad.set_active(false);
     m_objAssetBundle.set_active(true);
+    ShowProgress(0);
     for (std::string code : {g::_g_strGameCode, std::string("BG")}) {
         const Reply bundle =
             co_await Web::StartDownloadURL(WEBURL::REQ_ASSETMAIN, {{"partnerid", g::_g_strPartnerID},
@@ -181,7 +182,7 @@ void cLoginUIManager::ShowProgress(float share) {
     m_sprAssetProgress.set_fill(share);
     m_lbAssetPercent.set_text(std::to_string(int(share * 100)) + "%");
     for (size_t i = tips.size(); i-- > 0;) // each for a fifth of the way
-        if (share * 10 > float(2 * i)) {
+        if (i == 0 || share * 10 > float(2 * i)) {
             m_lbAssetDown.set_text(tips[i]);
             break;
         }

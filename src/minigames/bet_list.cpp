@@ -9,7 +9,7 @@ using enum BetPosition;
 
 void cCustomBetList::SubstituteItem(customBetListSet &row, cItemInfo<customBetListItem> bet) {
     const bool dice = bet->betPos == TAI || bet->betPos == XIU;
-    row.lbBetPos.set_text(!dice ? "" : bet->betPos == TAI ? *tai : *xiu);
+    row.lbBetPos.set_text(!dice ? "" : bet->betPos == TAI ? "Tài" : "Xỉu");
     row.lbBetPos.set_color(Color::hex(bet->betPos == TAI ? 0xFFEB04 : 0xFF5A5F));
     row.sprBetPos.set_sprite(dice ? "" : bead_of(bet->betPos));
     row.lbName.set_text(bet->strName);

@@ -16,8 +16,6 @@ struct customBetListSet : Part {
 };
 
 class cCustomBetList final : public cCustumItem<customBetListSet, customBetListItem> {
-    Setting<std::string> tai{this, "tai"}, xiu{this, "xiu"}; // their words
-
     void SubstituteItem(customBetListSet &row, cItemInfo<customBetListItem> bet) override;
 };
 

@@ -1,5 +1,6 @@
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
+#include "engine/basics/missing.hpp"
 #include <gmock/gmock.h>
 #include <regex>
 
@@ -85,7 +86,10 @@ TEST(Texts, HaveNamesForLayouts) {
     LTEXTUI::Reset(1);
     EXPECT_EQ(text_named("T_NO"), "Không");
     EXPECT_EQ(text_named("LTEXTTIENLEN.T_BTN_PASS"), "Bỏ lượt");
+    EXPECT_EQ(text_named("LEVEL"), "Cấp");
+    take_missing();
     EXPECT_EQ(text_named("T_NOTHING"), "T_NOTHING");
+    EXPECT_EQ(take_missing(), "there is no text T_NOTHING");
 }
 
 TEST(Texts, AreLoadedByTheFirstWhoAsks) {

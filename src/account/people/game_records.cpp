@@ -1,6 +1,7 @@
 #include "account/people/game_records.hpp"
 #include "account/people/player_row.hpp"
 #include "core/global_infos.hpp"
+#include "core/keyed_texts.hpp"
 #include "core/text_tables.hpp"
 #include "ui/money/money_count.hpp"
 #include "web/reply.hpp"
@@ -56,7 +57,7 @@ void cUserJokbo::SetInfo(const st00_GAMERECORD01 &record) {
 }
 
 void cUserJokbo::Hand::Set(const std::string &title, int64_t won, const std::string &card_names) {
-    name.set_text(won > 0 ? title : "Chưa có thành tích");
+    name.set_text(won > 0 ? title : text_for("NO_RECORDS"));
     money.set_text(won > 0 ? short_money(won) : "-");
     SetJokboCard(won > 0 ? card_names : "");
 }

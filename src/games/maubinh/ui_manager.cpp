@@ -1,4 +1,5 @@
 #include "games/maubinh/ui_manager.hpp"
+#include "core/keyed_texts.hpp"
 #include "core/text_tables.hpp"
 #include "games/maubinh/card_manager.hpp"
 #include "games/maubinh/game_main.hpp"
@@ -21,7 +22,7 @@ void UIManager_05::StandUpBtnClick() {
     if (!game_05().my_holding())
         return FoldStandUpRegYes();
     PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDSTANDUP_TITLE),
-                           *question, {this, &UIManager_05::FoldStandUpRegYes});
+                           text_for("WANT_STAND_UP"), {this, &UIManager_05::FoldStandUpRegYes});
 }
 
 void UIManager_05::FoldStandUpRegYes() {

@@ -12,7 +12,6 @@ class UIManager_05 final : public UIManager {
   private:
     Button stand_up_entry{this, "menu/stand-up", &UIManager_05::StandUpBtnClick};
     Ref<SeatEmoticons> emoticons{this, "/table/social/emoticons"};
-    Setting<std::string> question{this, "stand-up-question"};
 
     void StandUpBtnClick();
     void FoldStandUpRegYes();

@@ -1,5 +1,6 @@
 #include "games/xito/card_manager.hpp"
 #include "anim/curve.hpp"
+#include "core/keyed_texts.hpp"
 #include "games/xito/game_main.hpp"
 #include "games/xito/sound.hpp"
 #include <fmt/format.h>
@@ -19,7 +20,7 @@ void CardManager_04::settle() {
 
 void CardManager_04::show_round_label() {
     sprRound.set_active(game_04().round.label > 0);
-    round_words.set_text(fmt::format("Lá thứ {}", game_04().round.label));
+    round_words.set_text(text_for("CARD_NUMBER", game_04().round.label));
 }
 
 void CardManager_04::SetJokboList(int jokbo) {

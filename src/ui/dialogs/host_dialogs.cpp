@@ -1,3 +1,4 @@
+#include "core/keyed_texts.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "ui/dialogs/message_box.hpp"
@@ -14,9 +15,7 @@ static void refresh_money() {
 
 static void show_error(const std::string &why) {
     if (why == "PERMISSION")
-        PANEL_AutorizedMessage::Ask(MESSAGE_WINDOW_TYPE::OK, "",
-                                    "Để đổi ảnh đại diện, hãy mở Cài đặt của máy, chọn ứng dụng này và cấp cho nó tất "
-                                    "cả các quyền.");
+        PANEL_AutorizedMessage::Ask(MESSAGE_WINDOW_TYPE::OK, "", text_for("PHOTO_NEEDS_PERMISSION"));
     else
         PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE, "", why);
 }

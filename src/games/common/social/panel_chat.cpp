@@ -1,6 +1,7 @@
 #include "games/common/social/panel_chat.hpp"
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
+#include "core/keyed_texts.hpp"
 
 COMPONENT(Panel_Chat);
 
@@ -50,7 +51,9 @@ void Panel_Chat::EnableWindow(bool bShow) {
 void Panel_Chat::EnableInput() {
     const bool sits = table()->seating.sits();
     mInput.set_enabled(sits && !blocked);
-    mInput.set_hint(!sits ? "Người xem không thể trò chuyện" : blocked ? "Trò chuyện đang bị khóa" : "Nhập tin nhắn…");
+    mInput.set_hint(!sits     ? text_for("WATCHERS_CANNOT_CHAT")
+                    : blocked ? text_for("CHAT_BLOCKED")
+                              : text_for("CHAT_HINT"));
 }
 
 void Panel_Chat::ShowPage(Page page) {

@@ -1,5 +1,6 @@
 #include "games/common/social/panel_guide.hpp"
 #include "core/config.hpp"
+#include "core/keyed_texts.hpp"
 #include "web/picture_manager.hpp"
 
 COMPONENT(Panel_Guide);
@@ -20,7 +21,7 @@ void Panel_Guide::started() {
     ui.hear_buttons(this, &Panel_Guide::OnButton);
     ui.add_side_popup({this, &Panel_Guide::OnClose});
     if (table()->kind.social.tick_means_by_itself)
-        m_lbCheckBox.set_text("Tự mở khi vào bàn");
+        m_lbCheckBox.set_text(text_for("GUIDE_OPENS_BY_ITSELF"));
     PopupPanel::started();
 }
 

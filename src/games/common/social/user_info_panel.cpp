@@ -1,5 +1,6 @@
 #include "games/common/social/user_info_panel.hpp"
 #include "core/codes.hpp"
+#include "core/keyed_texts.hpp"
 #include "games/common/social/emoticons.hpp"
 #include "web/avt_downloader.hpp"
 
@@ -55,7 +56,7 @@ void UserInfoPanel::_rec_UserInfo(const Any<R_USERINFO> &message) {
 
 void UserInfoPanel::ShowFacts(bool mine) {
     lbName.set_text(shown.stUSER.szID);
-    lbLevel.set_text(fmt::format("Cấp {}", shown.stLV.nLEVEL.v));
+    lbLevel.set_text(text_for("LEVEL_NUMBER", shown.stLV.nLEVEL.v));
     sprLvGage.set_fill(level_share(shown.stLV));
     lbGold.set_text(table()->kind.profile_money(shown.stMONEY.value()));
     lbLikeCnt.set_text(std::to_string(shown.nLIKECNT));
