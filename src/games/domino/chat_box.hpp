@@ -10,11 +10,16 @@ class PanCBox_07 final : public Component {
     void AddMsg(const std::string &msg);
     void SetPointVector(bool leftVec);
     void SetScaleVector(bool downVec) { object()->pivot.y = downVec; }
+    void SetStepPoint(int step); // the pointer is near the top (0), in the middle (1) or near the bottom (2)
     int GetMaxWidth() const { return int(text.printed().x); }
 
   private:
     std::deque<std::string> showMsg;
-    bool activeMode = false;
+    bool activeMode = false, leftPoint = true;
+    int stepPoint = 0;
     Ref<Balloon> balloon{this, ""};
     Label text{this, "text"};
+    Widget BoxPoint{this, "pointer"};
+
+    void place_pointer();
 };

@@ -1,6 +1,7 @@
 #include "games/domino/game_main.hpp"
 #include "core/global_infos.hpp"
 #include "engine/motion/still.hpp"
+#include "games/common/connect_info.hpp"
 #include "games/common/deathmatch/death_match_rule.hpp"
 #include "games/domino/bones/bone_touch.hpp"
 #include "games/domino/shows/mission_dice.hpp"
@@ -11,12 +12,14 @@ COMPONENT(GameMain_07);
 
 using enum GAME_STEP_07;
 
+static constexpr int _BTN_EMO_CHAT = 6, _BTN_AUTO_SET = 7;
+
 static const DeathMatchRule DeathMatch_07{.shown = false, .offers_cash = true};
 
 static const TableKind domino_kind{
     .family = 7,
     .chairs = {.count = CardManager_07::PLACES, .drop_only_marks = true, .watchers_exit_too = true},
-    .buttons = {.heeded = {{6, "chat"}, {7, "auto"}}, .hides = false},
+    .buttons = {.heeded = {{_BTN_EMO_CHAT, "chat"}, {_BTN_EMO_CHAT, "face"}, {_BTN_AUTO_SET, "auto"}}, .hides = false},
     .coins = {.always_curved = true, .first_at_once = true},
     .gain = plus_gain_money,
     .jackpot = {.mark = JackpotMark::on_seats,
@@ -35,6 +38,8 @@ static const TableKind domino_kind{
 GameMain_07::GameMain_07() : GameMain(domino_kind) {}
 
 void GameMain_07::entered() {
+    on(this, &GameMain_07::_rec_Connected_07);
+    on(this, &GameMain_07::_rec_ChairState);
     on(this, &GameMain_07::_rec_GameStep);
     on(this, &GameMain_07::_rec_ChoiceSun);
     on(this, &GameMain_07::_rec_ChoiceBone);
@@ -63,6 +68,19 @@ bool GameMain_07::has_place(int place) const {
     return place % 2 == 0 || !room || room->nMAXUSER != 2;
 }
 
+// No room move leads here, so the server hears again what it heard when I came.
+void GameMain_07::_rec_Connected_07(const R_07_CONNECTED &) {
+    Any<S_CONNECT_INFO> info = connect_info();
+    info.nROOMMOVE = 1;
+    send(info);
+}
+
+// Nobody chats where a player is hidden, until the server says so.
+void GameMain_07::_rec_ChairState(const R_07_CHAIRSTATE &) {
+    if (std::ranges::any_of(seating.chairs(), &Chair::hidden))
+        ui().BtnSet(st_BUTTONSET{.nINDEX = _BTN_EMO_CHAT, .nSTATE = int(BTN_STATE::BTN_DISABLE)});
+}
+
 // ---- the pieces
 
 SeatMarks &GameMain_07::marks_at(int place) const { return *static_cast<Player_07 *>(players[place])->marks.get(); }
@@ -75,6 +93,10 @@ Payout &GameMain_07::payout() const { return *payout_object->get<Payout>(); }
 
 void GameMain_07::settle() {
     settle_seats();
+    settle_round();
+}
+
+void GameMain_07::settle_round() {
     settle_bones();
     settle_marks();
     dice().settle();
@@ -85,6 +107,7 @@ void GameMain_07::settle() {
 }
 
 void GameMain_07::settle_bones() {
+    board().land_at_once();
     still(*bones.object());
     touch().MoveInfoReset();
     board().settle();
@@ -197,7 +220,7 @@ void GameMain_07::_rec_DivideBone(const R_07_DIVIDE &message) {
         if (!seating.is_chair(serial) || round.hands.contains(serial))
             continue;
         DominoRound::Hand &hand = round.hands[serial];
-        hand.face_up = seating.IsMySerial(serial);
+        hand.face_up = serial == seating.nMySerial;
         if (hand.face_up)
             hand.bones = DominoRound::bones_of(entry.lBONES);
         hand.bones.resize(std::min(message.lUSERS[0].lBONES.size(), left));
@@ -211,8 +234,11 @@ void GameMain_07::_rec_DivideBone(const R_07_DIVIDE &message) {
 
 // ---- the whole table, for who comes in the middle of a round
 
+// The chairs and the turn have messages of their own, which may come before it or afterwards.
 void GameMain_07::_rec_GameStat(const R_07_GAMESTATE &state) {
-    round = {.gStep = GAME_STEP_07(int(state.nSTEP))};
+    const auto step = GAME_STEP_07(int(state.nSTEP));
+    const bool in_play = step >= IS_MISSION_START && step <= IS_PASS_BONE_WAIT;
+    round = {.gStep = step, .m_bMyTurn = in_play && round.m_bMyTurn};
     nSunPlayer = state.stSUN.nSERIAL;
     for (const st07_STATE_PLAYER &entry : state.lUSERSTATE) {
         const int serial = entry.stUSER.nSERIAL;
@@ -222,14 +248,20 @@ void GameMain_07::_rec_GameStat(const R_07_GAMESTATE &state) {
             chair->leaves = entry.nEXITBOOKING == 1;
         const int multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
         round.hands[serial] = {.bones = DominoRound::bones_of(entry.lBONES),
-                               .face_up = seating.IsMySerial(serial),
+                               .face_up = serial == seating.nMySerial,
                                .hearts = multiplier - 1,
                                .multiplier = multiplier};
     }
-    round.bMiddleJoin = !round.hands.contains(seating.sits() ? seating.nMySerial : 0);
+    round.bMiddleJoin = !round.hands.contains(seating.is_chair(seating.nMySerial) ? seating.nMySerial : 0);
     round.m_nDrawBoneCount = std::clamp<int>(state.nDECKCOUNT, 0, BONECOUNT);
     if (round.gStep > IS_MISSION_START && state.nMISSION_NUMBER <= MOST_PIPS)
         round.DiceNumber = state.nMISSION_NUMBER;
     round.rebuild(state.stREG_BONE_INFO);
-    settle();
+    if (!in_play)
+        return settle();
+    for (Player *player : players) {
+        player->set_winner(false);
+        player->refresh();
+    }
+    settle_round();
 }

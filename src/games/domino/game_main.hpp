@@ -48,6 +48,7 @@ class GameMain_07 final : public GameMain {
     void refused() override { DisConnectGotoLobby(); }
     void shop_offered() override {}
 
+    void settle_round(); // all but the seats with their timers
     void settle_bones();
     void settle_marks();
     void show_hands();
@@ -56,6 +57,8 @@ class GameMain_07 final : public GameMain {
     void GAMERESET();
     void end_play();
 
+    void _rec_Connected_07(const R_07_CONNECTED &);
+    void _rec_ChairState(const R_07_CHAIRSTATE &);
     void _rec_GameStep(const R_07_GAMESTEP &);
     void _rec_ChoiceSun(const R_07_CHOICE_SUN &);
     void _rec_ChoiceBone(const R_07_CHOICE_BONE &);

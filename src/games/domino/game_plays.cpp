@@ -177,7 +177,9 @@ void GameMain_07::_rec_ShowWinner(const R_07_SHOWWINNER &message) {
         return;
     round.winner = winner->serial();
     winner->set_winner(true);
-    winner->marks->RoundWinUser(message.nISALLREG == 1);
+    winner->marks->RoundWinUser(DicAnitime[SHOW_WINNER]);
+    if (message.nISALLREG == 1)
+        winner->marks->WinAniStart();
 }
 
 void GameMain_07::_rec_OpenBone(const R_07_BONEOPEN &message) {

@@ -25,6 +25,10 @@ void UIManager_07::FoldOutMsgOn() {
                            {this, &UIManager_07::OutBtnClick});
 }
 
+void UIManager_07::FoldStandUpMsgOn() {
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "", LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDSTANDUP_TITLE) + "?");
+}
+
 void UIManager_07::AutoCloseMsgOn() {
     if (domino().bAuto)
         PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "", LTEXTHOLDEM::get(LTEXTHOLDEMIDX::M_AUTOCLOSE_MESSAGE),

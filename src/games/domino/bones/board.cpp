@@ -91,10 +91,17 @@ void BoneCenterArray_07::BoneAnimation(Card_07 &bone, int from_place, bool lift,
     bone.show(line().bones().back().bone);
     bones.push_back(&bone);
     show_ends();
-    start(BoneStick(from_place, lift, hits_mission));
+    landing_from = from_place;
+    landing = start(BoneStick(lift, hits_mission));
 }
 
-Routine BoneCenterArray_07::BoneStick(int from_place, bool lift, bool hits_mission) {
+void BoneCenterArray_07::land_at_once() {
+    if (landing.running() && !line().empty())
+        impact();
+    landing.stop();
+}
+
+Routine BoneCenterArray_07::BoneStick(bool lift, bool hits_mission) {
     const TimeTable time = domino().DicAnitime;
     const size_t number = bones.size() - 1;
     Card_07 &bone = *bones.back();
@@ -102,19 +109,17 @@ Routine BoneCenterArray_07::BoneStick(int from_place, bool lift, bool hits_missi
         bone.fly({bone.pose().at + LIFT, LIFTED_SCALE}, time[REG_BONE_RAISE_TIME], heave);
         co_await seconds(time[REG_BONE_RAISE_TIME]);
     }
-    cards->BoneTransform(from_place, CLOSING_UP);
+    cards->BoneTransform(landing_from, CLOSING_UP);
     bone.fly(pose_of(number), time[REG_BONE_MOVE_TIME], slam);
     if (const int inner = line().bones()[number].inner; inner != CenterArray::NONE) // it may stand up as a corner
         bones[inner]->fly(pose_of(inner), time[REG_BONE_MOVE_TIME]);
     co_await seconds(time[REG_BONE_MOVE_TIME]);
 
-    domino().sound().EffPlay("e_RegBone");
+    impact();
     if (number > 0)
         BoneEfect(hits_mission);
     BoneMissionHeart();
     move_to(*m_pBonePlayLength.object(), line().offset(), {.seconds = CLOSING_UP});
-    if (domino().hand_at(from_place).bones.empty())
-        shake();
 }
 
 void BoneCenterArray_07::BoneEfect(bool hits_mission) {
@@ -127,7 +132,10 @@ void BoneCenterArray_07::BoneEfect(bool hits_mission) {
         domino().sound().EffPlay("e_HeartCreat");
 }
 
-void BoneCenterArray_07::shake() {
+void BoneCenterArray_07::impact() {
+    domino().sound().EffPlay("e_RegBone");
+    if (!domino().hand_at(landing_from).bones.empty())
+        return;
     play_clip(*Camera.object(), "EarthQuake");
     show_anew(m_WhiteBG);
     if (bones.size() > 1)

@@ -12,6 +12,7 @@ class BoneCenterArray_07 final : public Component {
 
     // The bone that the round's line has just got comes from a hand; mine is lifted first, unless I have dragged it.
     void BoneAnimation(Card_07 &, int from_place, bool lift, bool hits_mission);
+    void land_at_once(); // before a bone's flight is cut short: it is still heard, and a last one shakes the table
     void show_penalty(int bone_index, int multiplier);
 
     Vec2 in_line(Vec2 on_canvas) const { return m_pBonePlayLength->to_canvas().inverse()(on_canvas); }
@@ -21,6 +22,8 @@ class BoneCenterArray_07 final : public Component {
 
   private:
     BoneRow bones; // in the order of play
+    Task landing;
+    int landing_from = 0; // a place
 
     Ref<CardManager_07> cards{this, ".."};
     Widget m_pBonePlayLength{this, "line"}, laid{this, "line/bones"};
@@ -32,9 +35,9 @@ class BoneCenterArray_07 final : public Component {
     Widget Camera{this, "/round"}, m_WhiteBG{this, "/flash"};
 
     Card_07::Pose pose_of(size_t number) const;
-    Routine BoneStick(int from_place, bool lift, bool hits_mission);
+    Routine BoneStick(bool lift, bool hits_mission);
     void BoneEfect(bool hits_mission);
     void BoneMissionHeart();
-    void shake();
+    void impact();
     Routine PanaltyEffect();
 };

@@ -26,12 +26,20 @@ void Payout::PassPanalty(Share collector, Share payer) {
     const TimeTable &time = domino().DicAnitime;
     const double show = time[PANALTYSHOWTIME], fade = time[PANALTYFADETIME];
     for (const Share &share : {collector, payer}) {
-        SeatMarks &marks = *domino().player(share.serial)->marks.get();
-        marks.show_amount(share.amount, show);
-        marks.fade_amount(fade, 2 * show + fade);
+        start(Penalty(share));
         start(RollMoney(share.serial, show + fade));
     }
     CoinEffMove(*domino().player(payer.serial), *domino().player(collector.serial), time[PANALTYMOVETIME], show + fade);
+}
+
+// A turn that begins meanwhile clears only what is shown already.
+Routine Payout::Penalty(Share share) {
+    const TimeTable time = domino().DicAnitime;
+    co_await seconds(time[PANALTYSHOWTIME]);
+    if (Player_07 *seat = domino().player(share.serial)) {
+        seat->marks->show_amount(share.amount, 0);
+        seat->marks->fade_amount(time[PANALTYFADETIME], time[PANALTYSHOWTIME] + time[PANALTYFADETIME]);
+    }
 }
 
 // ---- the hands are opened
@@ -86,7 +94,7 @@ Routine Payout::Lose(Share share, int winner_serial, std::optional<int> multipli
     if (multiplier) {
         const int total = domino().round.hand(share.serial).total();
         marks.fade_total(0, heart);
-        marks.MissionMove(domino().player(winner_serial)->marks->heart_place(), heart);
+        marks.MissionMove(domino().player(winner_serial)->marks->heart_place(), *multiplier, heart);
         co_await seconds(heart);
         marks.MissionEffON(*multiplier);
         co_await seconds(fade + heart);

@@ -17,6 +17,7 @@ class Payout final : public Component {
     void Result(const std::vector<Share> &, int winner_serial, int multiplier);
 
   private:
+    Routine Penalty(Share);
     Routine BoneOpen(int place);
     Routine Lose(Share, int winner_serial, std::optional<int> multiplier);
     Routine RollMoney(int serial, double wait);

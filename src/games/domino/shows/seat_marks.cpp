@@ -27,7 +27,7 @@ void SeatMarks::settle(const DominoRound::Hand &hand) {
     show_heart(hand);
     m_pPassText.set_alpha(1);
     m_pPassText.set_active(hand.passed);
-    for (const Widget &effect : {WinUserParticle, m_DominoAni, m_MissionAnimation})
+    for (const Widget &effect : std::initializer_list<Widget>{WinUserParticle, GameWinUserParticle, m_DominoAni, m_MissionAnimation})
         effect.set_active(false);
     if (hand.opened && !hand.bones.empty())
         show_total(hand.total());
@@ -90,7 +90,10 @@ void SeatMarks::GameMissionMove(const DominoRound::Hand &hand, double wait) {
 
 Routine SeatMarks::FetchHeart(DominoRound::Hand hand, double wait) {
     co_await seconds(wait);
-    domino().sound().EffPlay("e_MovingHeart");
+    const bool first = hand.hearts == 1; // it bears its multiplier; later ones only raise that
+    m_objMissionPrefab.set_sprite(heart_of(first ? hand.multiplier : 1));
+    if (!first)
+        domino().sound().EffPlay("e_MovingHeart");
     co_await FlyHeart(domino().board().last_joint(), heart_place(), domino().DicAnitime[MISSION_MOVE_HEART],
                       SMALL_HEART, LARGE_HEART);
     m_objMission.set_active(true);
@@ -98,7 +101,8 @@ Routine SeatMarks::FetchHeart(DominoRound::Hand hand, double wait) {
     play_clip(*m_objMission.object(), "beat");
 }
 
-void SeatMarks::MissionMove(Vec2 from, double seconds) {
+void SeatMarks::MissionMove(Vec2 from, int multiplier, double seconds) {
+    m_objMissionPrefab.set_sprite(heart_of(multiplier));
     heart_flight.stop();
     heart_flight = start(FlyHeart(from, front(), seconds, LARGE_HEART, SMALL_HEART));
 }
@@ -124,10 +128,17 @@ void SeatMarks::MissionEffON(int multiplier) {
 
 // ---- the end
 
-void SeatMarks::RoundWinUser(bool all_bones_out) {
+void SeatMarks::RoundWinUser(double AniTime) {
     show_anew(WinUserParticle);
-    if (!all_bones_out)
-        return;
+    after(this, AniTime, &SeatMarks::GameWinUser);
+}
+
+void SeatMarks::GameWinUser() {
+    WinUserParticle.stop();
+    GameWinUserParticle.set_active(true);
+}
+
+void SeatMarks::WinAniStart() {
     show_anew(m_DominoAni);
     domino().sound().EffPlay("e_Domino");
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/widgets/particles.hpp"
 #include "games/domino/names.hpp"
 #include "games/domino/round.hpp"
 
@@ -17,11 +18,12 @@ class SeatMarks final : public Component {
     void GameMissionMove(const DominoRound::Hand &, double wait); // its newest heart comes from the line
     void fade_heart();
     Vec2 heart_place() const { return m_objMission->canvas_position(); }
-    void MissionMove(Vec2 from, double seconds); // the winner's heart comes to my total
+    void MissionMove(Vec2 from, int multiplier, double seconds); // the winner's heart comes to my total
     void MissionEffON(int multiplier);
 
     // ---- the end
-    void RoundWinUser(bool all_bones_out);
+    void RoundWinUser(double AniTime); // a fountain for so long, then a glitter until the reset
+    void WinAniStart();                // "Domino": all bones are out
     void hide_domino() { m_DominoAni.set_active(false); }
     void show_total(int pips, double seconds = 0); // it rolls, or appears
     void fade_total(float alpha, double seconds);
@@ -37,7 +39,8 @@ class SeatMarks final : public Component {
 
     Widget m_sprBoneNotice{this, "last"}, m_pPassText{this, "pass"};
     Sprite m_objMission{this, "heart"}, m_objMissionPrefab{this, "flying"};
-    Widget WinUserParticle{this, "winner"}, m_DominoAni{this, "front/domino"};
+    Particles WinUserParticle{this, "winner"}, GameWinUserParticle{this, "glitter"};
+    Widget m_DominoAni{this, "front/domino"};
     Widget m_objDominoScorePos{this, "front/total"};
     Digits total{this, "front/total/digits"};
     Widget m_MissionAnimation{this, "front/times"};
@@ -45,6 +48,7 @@ class SeatMarks final : public Component {
     Ref<NumSet_07> objResultMoneyPos{this, "front/amount"};
 
     Routine Pass();
+    void GameWinUser();
     Routine FetchHeart(DominoRound::Hand, double wait);
     Routine FlyHeart(Vec2 from, Vec2 to, double seconds, Vec2 first_scale, Vec2 last_scale);
 };

@@ -1,0 +1,171 @@
+#include "games/domino/chat_box.hpp"
+#include "games/domino/game_main.hpp"
+#include "games/domino/ui_manager.hpp"
+#include "peer/tables/domino/chain.hpp"
+#include "tests/games/sample_table.hpp"
+
+namespace {
+
+using enum GAME_STEP_07;
+using enum EM_TIME_07;
+
+constexpr int ME = 2, THEY = 0; // at the places 0 and 2
+constexpr char MY_BONE[] = "round/bones/hands/0/bones/0";
+
+st07_BONE bone(std::string_view name) { return peer::bone_numbered(peer::bone_named(name)).on_wire(); }
+st_TIME ms(EM_TIME_07 phase, int time) { return {int(phase), time}; }
+
+// Domino's own scene.
+struct DominoTable : SampleTable {
+    peer::BoneChain chain;
+
+    DominoTable() {
+        cGlobalInfos::_g_pacIntoRoomOK<7> =
+            std::make_shared<R_INTOROOMOK<7>>(R_INTOROOMOK<7>{.nMAXUSER = 4, .nSERIAL = ME});
+        show("Lobby");
+        SubGameSocket.Connect("127.0.0.1", port);
+        settle(SubGameSocket);
+        show("Game07");
+    }
+    ~DominoTable() { cGlobalInfos::_g_pacIntoRoomOK<7> = nullptr; }
+
+    void chairs() { say(R_07_CHAIRSTATE{{chair(THEY, "Lan"), chair(ME, "Minh")}}); }
+    void turn(int serial) { say(R_07_CURRENTTURN{.nTIME = 10'000, .stUSER = {serial, ""}}); }
+    void snapshot(GAME_STEP_07 step = IS_NEXT_WAIT) { // each holds one bone
+        say(R_07_GAMESTATE{.nSTEP = int(step),
+                           .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {THEY, ""}, .lBONES = {Bone{}.on_wire()}},
+                                          st07_STATE_PLAYER{.stUSER = {ME, ""}, .lBONES = {bone("3-5")}}}});
+    }
+    void play(int serial, std::string_view name) {
+        say(R_07_BONEREG{.stREG = {{serial, ""}, bone(name)},
+                         .lANITIME = {ms(REG_BONE_MOVE_TIME, 500)},
+                         .stUPDATE_INFO = chain.lay(Bone::of(bone(name)), 0)});
+    }
+    bool can_play() {
+        pass(.2);
+        asked();
+        tap(MY_BONE);
+        pass(.2);
+        tap("round/pad");
+        return std::ranges::count(asked(), S_07_BONEREG::ID) == 1;
+    }
+    bool enabled(const std::string &path) { return Button(stage.find(path)).enabled(); }
+    UIManager_07 &ui() { return static_cast<UIManager_07 &>(domino().ui()); }
+};
+
+TEST_F(DominoTable, ASnapshotBeforeTheChairsShowsMyHand) {
+    snapshot();
+    chairs();
+    turn(ME);
+    EXPECT_EQ(Sprite(stage.find(MY_BONE)->find("body/face")).sprite(), "bone-3-5");
+    EXPECT_FALSE(shown("round/waiting"));
+    EXPECT_TRUE(can_play());
+}
+
+TEST_F(DominoTable, ASnapshotLeavesMyTurnRunningUnlessThePlayIsOver) {
+    chairs();
+    turn(ME);
+    snapshot();
+    EXPECT_TRUE(domino().my_seat()->on_turn());
+    EXPECT_TRUE(can_play());
+    turn(ME);
+    snapshot(IS_GAMEEND);
+    EXPECT_FALSE(domino().my_seat()->on_turn());
+    EXPECT_FALSE(can_play());
+}
+
+TEST_F(DominoTable, TheLastBoneShakesTheTableThoughTheEndComesAtOnceButNotAfterAReset) {
+    chairs();
+    for (GAME_STEP_07 step : {IS_STOP, IS_GAMEEND}) {
+        chain = {};
+        snapshot();
+        play(THEY, "1-2");
+        EXPECT_FALSE(shown("flash"));
+        say(R_07_GAMESTEP{int(step), 0});
+        EXPECT_EQ(shown("flash"), step == IS_GAMEEND);
+    }
+}
+
+TEST_F(DominoTable, TheWinnersFountainTurnsIntoAGlitterAndTheBannerStaysUntilTheResult) {
+    chairs();
+    say(R_07_SHOWWINNER{.lANITIME = {ms(SHOW_WINNER, 1000)}, .stWINNER = {THEY, ""}, .nISALLREG = 1});
+    pass(.8);
+    EXPECT_FALSE(shown("seats/2/round/glitter"));
+    pass(.4);
+    EXPECT_TRUE(shown("seats/2/round/glitter"));
+    EXPECT_TRUE(shown("seats/2/round/front/domino"));
+    say(R_07_RESULT{});
+    EXPECT_FALSE(shown("seats/2/round/front/domino"));
+    say(R_07_GAMESTEP{int(IS_STOP), 0});
+    EXPECT_FALSE(shown("seats/2/round/glitter"));
+}
+
+TEST_F(DominoTable, APenaltyShowsThoughTheNextTurnHasBegun) {
+    chairs();
+    snapshot();
+    say(R_07_PASSPANALTY{.stGET = {ME, ""},
+                         .stLOST = {THEY, ""},
+                         .stGET_PENALTY = Money::of(190),
+                         .stLOSE_PENALTY = Money::of(-200),
+                         .lANITIME = {ms(PANALTYSHOWTIME, 500), ms(PANALTYFADETIME, 200)}});
+    turn(ME);
+    pass(.6);
+    ASSERT_TRUE(shown("seats/2/round/front/amount/body"));
+    EXPECT_EQ(Digits(stage.find("seats/2/round/front/amount/body/digits")).text(), "-200");
+    pass(1.5);
+    EXPECT_EQ(stage.find("seats/2/round/front/amount")->color.a, 0);
+    EXPECT_EQ(text("seats/2/body/person/plate/money"), "800");
+    EXPECT_EQ(text("seats/0/body/person/plate/money"), "1,190");
+}
+
+TEST_F(DominoTable, BothWaysToTheChatCloseAtTheServersWordAndBesideAHiddenPlayer) {
+    const auto open = [this] { return enabled("hud/chat") + enabled("hud/face"); };
+    say(R_07_BUTTONSET{{st_BUTTONSET{.nINDEX = 6, .nSTATE = int(BTN_STATE::BTN_DISABLE)}}});
+    EXPECT_EQ(open(), 0);
+    say(R_07_BUTTONSET{{st_BUTTONSET{.nINDEX = 6, .nSTATE = int(BTN_STATE::BTN_ENABLE)}}});
+    chairs();
+    EXPECT_EQ(open(), 2);
+    st_CHAIR hidden = chair(THEY, "Lan");
+    hidden.nHIDDEN = 1;
+    say(R_07_CHAIRSTATE{{hidden}});
+    EXPECT_EQ(open(), 0);
+}
+
+TEST_F(DominoTable, QuestionsAskTheServerOnlyAfterAYes) {
+    const auto answer = [this](void (UIManager_07::*ask)(), const std::string &button) {
+        (ui().*ask)();
+        run(.5);
+        asked();
+        tap("table/dialogs/message-box/frame/" + button);
+        run(.5);
+        return asked();
+    };
+    chairs();
+    say(R_07_AUTOSET{.nISAUTO = 1});
+    EXPECT_EQ(answer(&UIManager_07::FoldOutMsgOn, "no"), std::vector<int>{});
+    EXPECT_EQ(answer(&UIManager_07::FoldOutMsgOn, "yes"), std::vector{S_07_OUTTOSESSIONROOM::ID});
+    EXPECT_EQ(answer(&UIManager_07::AutoCloseMsgOn, "yes"), std::vector{S_07_REQ_AUTOSET::ID});
+}
+
+using DominoChatBox = Dialogs;
+
+TEST_F(DominoChatBox, KeepsFiveLinesAndHidesAfterTheNewest) {
+    write("Box", R"(<sprite name="box" sprite="balloon" class="Balloon PanCBox_07" stays="0" size="290 190" pivot="0 1">
+                      <label name="text" place="20 18 250 150" style="ink" valign="top"/><object name="pointer"/>
+                    </sprite>)");
+    show("Box");
+    PanCBox_07 &box = *stage.find("box")->get<PanCBox_07>();
+    box.EnableBox(true);
+    box.SetStepPoint(2);
+    for (const char *line : {"1", "2", "3", "4", "5", "6"}) {
+        box.AddMsg(line);
+        run(3);
+    }
+    EXPECT_TRUE(shown("box"));
+    EXPECT_EQ(Label(stage.find("box/text")).text(), "2\n3\n4\n5\n6");
+    EXPECT_EQ(stage.find("box/pointer")->position, (Vec2{-14, 20 - stage.find("box")->size.y}));
+    run(1.5);
+    EXPECT_FALSE(shown("box"));
+}
+
+} // namespace
