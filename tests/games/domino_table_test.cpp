@@ -100,6 +100,24 @@ TEST_F(DominoTable, TheWinnersFountainTurnsIntoAGlitterAndTheBannerStaysUntilThe
     EXPECT_FALSE(shown("seats/2/round/glitter"));
 }
 
+TEST_F(DominoTable, AShakyTapOnTheUpperRowOnlyChooses) {
+    chairs();
+    say(R_07_GAMESTATE{
+        .nSTEP = int(IS_NEXT_WAIT),
+        .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {ME, ""}, .lBONES = List<st07_BONE>(12, bone("3-5"))}}});
+    turn(ME);
+    asked();
+    const Vec2 top = stage.find(MY_BONE)->canvas_position() + Vec2{0, 38}, slipped = top + Vec2{8, 0};
+    stage.input({InputEvent::press, top});
+    pass(.02);
+    stage.input({InputEvent::move, slipped});
+    pass(.3);
+    stage.input({InputEvent::release, slipped});
+    pass(.2);
+    EXPECT_EQ(asked(), std::vector<int>{});
+    EXPECT_TRUE(shown(std::string(MY_BONE) + "/body/chosen"));
+}
+
 TEST_F(DominoTable, APenaltyShowsThoughTheNextTurnHasBegun) {
     chairs();
     snapshot();

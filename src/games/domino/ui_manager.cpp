@@ -26,7 +26,8 @@ void UIManager_07::FoldOutMsgOn() {
 }
 
 void UIManager_07::FoldStandUpMsgOn() {
-    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "", LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDSTANDUP_TITLE) + "?");
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "",
+                           LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDSTANDUP_TITLE) + "?");
 }
 
 void UIManager_07::AutoCloseMsgOn() {

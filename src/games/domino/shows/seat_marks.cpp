@@ -27,7 +27,8 @@ void SeatMarks::settle(const DominoRound::Hand &hand) {
     show_heart(hand);
     m_pPassText.set_alpha(1);
     m_pPassText.set_active(hand.passed);
-    for (const Widget &effect : std::initializer_list<Widget>{WinUserParticle, GameWinUserParticle, m_DominoAni, m_MissionAnimation})
+    for (const Widget &effect :
+         std::initializer_list<Widget>{WinUserParticle, GameWinUserParticle, m_DominoAni, m_MissionAnimation})
         effect.set_active(false);
     if (hand.opened && !hand.bones.empty())
         show_total(hand.total());
