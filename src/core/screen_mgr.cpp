@@ -14,6 +14,12 @@ static void fill_screen(bool on) {
         stage().window->set_fullscreen(on);
 }
 
+static void fit(Object &root, Vec2 box, float zoom) {
+    root.scale = {zoom, zoom};
+    root.size = box / zoom;
+    root.update_anchors();
+}
+
 void cScreenMgr::created() {
     LTEXTUI::Reset(1);
     GAMELTEXTUI::Reset(1);
@@ -26,6 +32,7 @@ void cScreenMgr::created() {
 void cScreenMgr::update() {
     if (screen() != std::pair(rwidth, rheight))
         SetScreenFixed();
+    Enlarge();
 }
 
 void cScreenMgr::scene_loaded() {
@@ -54,9 +61,7 @@ bool cScreenMgr::IsPad() {
 void cScreenMgr::SetScreenFixed() {
     constexpr int highest = 900;
     std::tie(rwidth, rheight) = screen();
-    if (WholeScreen::Instance)
-        scaling = {};
-    else if (IsPad())
+    if (IsPad())
         scaling = {.fitted = {1600, 900}};
     else if (Config::getInt(CONFIGIDX::FIXED_SCREEN) == 1)
         scaling = {};
@@ -65,8 +70,19 @@ void cScreenMgr::SetScreenFixed() {
                    .lowest = float(std::min(highest, rheight * 1280 / std::max(1, rwidth))),
                    .highest = highest};
     stage().set_scaling(scaling);
+    Enlarge();
     if (boxed)
         UpdateResolution();
+}
+
+void cScreenMgr::Enlarge() const {
+    if (boxed || !(IsPad() || WholeScreen::Instance))
+        return;
+    const Vec2 canvas = stage().canvas();
+    const float zoom = std::min(canvas.x / 1280, canvas.y / 720);
+    for (Object *root : {&stage().scene(), &stage().survivors()})
+        if (root->scale.x != zoom)
+            fit(*root, canvas, zoom);
 }
 
 void cScreenMgr::UpdateResolution() {
@@ -74,11 +90,8 @@ void cScreenMgr::UpdateResolution() {
     const int width = screen().first;
     const Vec2 ratio = width == 1136 || width == 1334 || width == 1920 ? Vec2{16, 9} : Vec2{3, 2};
     const Vec2 canvas = stage().canvas(), box = ratio * std::min(canvas.x / ratio.x, canvas.y / ratio.y);
-    const float fit = std::min({1.f, box.x / 1280, box.y / 720});
     Object &scene = stage().scene();
-    scene.scale = {fit, fit};
-    scene.size = box / fit;
-    scene.update_anchors();
+    fit(scene, box, std::min({1.f, box.x / 1280, box.y / 720}));
     Panel(&scene).set_clip(scene.rect());
 }
 

@@ -26,6 +26,7 @@ class cScreenMgr final : public Component {
     bool boxed = false;          // by UpdateResolution()
     int rwidth = 0, rheight = 0; // of the window, when the canvas was fitted to it
     void SetScreenFixed();
+    void Enlarge() const; // the scene, as far as its canvas allows: on 4:3, and wherever it has a WholeScreen
 };
 
 // For a scene that needs more room on screens narrower than 16:9: raises the limits of a flexible canvas, and moves the
@@ -35,7 +36,8 @@ class RootMinHeightInit final : public Component {
     void started() override;
 };
 
-// Stands in a scene whose 1280 x 720 are always as large as the screen allows: a table's seats belong to its felt.
+// Stands in a scene that is as large as the screen allows, whatever the player has set: a table's seats belong to its
+// felt.
 class WholeScreen final : public Component {
   public:
     static inline Weak<WholeScreen> Instance;

@@ -53,10 +53,13 @@ void cLobbyInterface::update() {
 // ---- the picture
 
 void cLobbyInterface::SetGameTitle() {
+    constexpr float widest_title = 330; // it ends before the death match's button
     const std::string word(lobby_game() ? lobby_game()->title : "");
     const auto named = [&](const char *kind) { return word.empty() ? "" : kind + word; };
     m_sprGameTitle.set_sprite(named("TITLE_"));
     m_sprGameTitle.set_native_size();
+    if (const float width = m_sprGameTitle->size.x; width > widest_title)
+        m_sprGameTitle->size = m_sprGameTitle->size * (widest_title / width);
     m_sprBG.set_sprite(named("PATTERN_"));
     m_sprLight.set_sprite(named("LIGHT_"));
     m_sprBackLight.set_sprite(named("BG_"));

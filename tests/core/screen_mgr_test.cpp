@@ -49,6 +49,16 @@ TEST(ScreenMgr, AFlexibleScreenShowsThingsSmallerAndAScenesOwnRuleComesLast) {
     EXPECT_NEAR(pixels_of_100_units(), 120, .01);
     EXPECT_NEAR(stage.scene().size.x, 1600, .01) << "what is docked moves outwards";
 
+    Object &table = stage.scene().add();
+    table.add_component<WholeScreen>();
+    stage.frame(.02);
+    EXPECT_NEAR(pixels_of_100_units(), 150, .01) << "but not a table";
+    table.destroy();
+    window.resize(1024, 768);
+    stage.frame(.02);
+    EXPECT_NEAR(pixels_of_100_units(), 80, .01) << "and nothing on 4:3";
+    EXPECT_NEAR(stage.scene().size.x, 1280, .01);
+
     window.resize(1280, 800);
     stage.frame(.02);
     Object &root = stage.scene().add();

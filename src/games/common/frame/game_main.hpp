@@ -28,7 +28,7 @@
 //   };
 //   COMPONENT(GameMain_05);
 //
-//   <scene class="GameMain_05 Sound PadZoom">                              or the game's own Sound_05
+//   <scene class="GameMain_05 Sound">                                      or the game's own Sound_05
 //     <sprite name="background" sprite="bg-table-maubinh" place="0 0 1280 720" dock="cover"/>
 //     <sprite name="logo" sprite="title-maubinh" mid="640 300"/>           if it has one: see UIManager::LogoStart
 //     <object name="seats" place="0 0 1280 720">                           a child for each place, mine first

@@ -95,6 +95,7 @@ void Panel_Chat::AddListMsg(const std::string &id, const std::string &msg, bool 
     const std::string line = chat_line(speaker, id, msg);
     m_TlistMain->Add(line);
     cGlobalInfos::ChatLogAdd(line);
+    ticker.set_active(true);
     lb_chat1.set_text(lb_chat2.text());
     lb_chat2.set_text(chat_line(speaker, "<" + id + ">", msg, " "));
 }

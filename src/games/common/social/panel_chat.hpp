@@ -27,6 +27,7 @@ class Panel_Chat final : public PopupPanel {
     Ref<SeatEmoticons> seats{this, "../emoticons"};
     Maybe<Button> chat_button{this, "/hud/chat", &Panel_Chat::ChatBtnClick};
     Maybe<Button> face_button{this, "/hud/face", &Panel_Chat::ChatBtnClick};
+    Maybe<Widget> ticker{this, "/hud/ticker"};
     Maybe<Label> lb_chat1{this, "/hud/ticker/older"}, lb_chat2{this, "/hud/ticker/newer"};
     Button faces_tab{this, "frame/tabs/faces", &Panel_Chat::ShowPage, Page::faces};
     Button phrases_tab{this, "frame/tabs/phrases", &Panel_Chat::ShowPage, Page::phrases};
