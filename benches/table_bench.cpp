@@ -48,6 +48,16 @@ class Sitting {
         return frames_until([this] { return !table().in_round(); });
     }
 
+    // From now on, until that has come and gone.
+    std::vector<double> show(const std::string &last_piece) {
+        me().automatic = true;
+        table().generous = true;
+        return frames_until([&, seen = false]() mutable {
+            const bool live = stage().find(last_piece)->live();
+            return std::exchange(seen, live) && !live;
+        });
+    }
+
     // At my first long turn, when the shows have ended. Pings leave now and then, so the best second counts.
     double allocations_a_frame() {
         constexpr int long_turn_ms = 9'000;
@@ -118,6 +128,21 @@ double busiest_second(const std::vector<double> &frames) {
     return most / frames_a_second;
 }
 
+// What a table shows now and then. All games share it, so the fullest table stands for them.
+struct Show {
+    std::string name, table, order, last_piece;
+};
+const Show shows[] = {{"jackpot", "03 seats=9", "jackpot 1284500000", "table/jackpot/ceremony/body/winner"},
+                      {"death_match", "05", "deathmatch from=4", "table/death-match/winner/window"}};
+
+void measure_show(const Show &show) {
+    Sitting sitting(show.table + "\nrun server table " + show.order);
+    sitting.ready_ms();
+    sitting.shrink_window(4);
+    const std::vector<double> frames = sitting.show(show.last_piece);
+    std::printf("%g %g 0 0 0\n", busiest_second(frames), std::ranges::max(frames));
+}
+
 // ---- in the one that asks
 
 enum Figure { frame_ms, worst_ms, ready_ms, frame_allocations, megabytes, figures };
@@ -146,6 +171,17 @@ double worst(Figure figure) {
     return most;
 }
 
+void add_frame_benches(const std::string &name, const std::string &table) {
+    Bench(name + "_frame_ms", [table] { return median(table, frame_ms); });
+    Bench(name + "_worst_ms", [table] { return median(table, worst_ms); });
+}
+
+[[maybe_unused]] const bool shows_added = [] {
+    for (const Show &show : shows)
+        add_frame_benches(show.name, show.name);
+    return true;
+}();
+
 const Bench allocations_of_all("table_frame_allocations", [] { return worst(frame_allocations); });
 const Bench ready_of_all("table_ready_ms", [] { return worst(ready_ms); });
 const Bench memory_of_all("table_memory_over_mb", [] { return worst(megabytes) - figures_of("bare_window", 1)[0]; });
@@ -154,11 +190,12 @@ const Bench memory_of_all("table_memory_over_mb", [] { return worst(megabytes) -
 
 TableBench::TableBench(const std::string &name, const std::string &table) {
     tables().push_back(table);
-    Bench(name + "_frame_ms", [table] { return median(table, frame_ms); });
-    Bench(name + "_worst_ms", [table] { return median(table, worst_ms); });
+    add_frame_benches(name, table);
 }
 
 void measure_table(const std::string &table) {
+    if (const auto show = std::ranges::find(shows, table, &Show::name); show != std::end(shows))
+        return measure_show(*show);
     Sitting sitting(table);
     const double ready = sitting.ready_ms();
     sitting.shrink_window(4);

@@ -9,4 +9,5 @@ struct TableBench {
 };
 
 // Plays a round there and prints what it has measured. It needs a process of its own: "benches --table 01".
+// In the place of a table, "jackpot" and "death_match" play those with their ceremonies.
 void measure_table(const std::string &table);

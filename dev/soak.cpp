@@ -5,6 +5,7 @@
 #include "engine/motion/scheduler.hpp"
 #include "engine/script/acts.hpp"
 #include "engine/script/drive.hpp"
+#include "games/common/deathmatch/panel_dm_buy_in.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "games/common/show/card.hpp"
 #include "games/common/show/coins.hpp"
@@ -25,6 +26,7 @@ constexpr double time_for_a_show = 10; // seconds for which a check may fail
 constexpr double time_for_a_way = 15;  // to another scene
 constexpr double time_for_a_round = 900;
 constexpr const char *lost_panel = "table/lost";
+constexpr const char *re_buy_panel = "table/death-match/re-buy";
 
 // Keeps the table waiting, before and after the clear, until the soak has looked.
 class Inspection : public peer::Extra {
@@ -75,6 +77,12 @@ void check_nothing_is_left(const Object &object, bool in_round) {
         check_nothing_is_left(*child, in_round || object.name == "round");
 }
 
+void check_no_show_is_left() {
+    for (const char *path : {"table/jackpot/ceremony/body", "table/death-match/start/crest", "table/death-match/round",
+                             "table/death-match/no-re-buy", "table/death-match/winner/window", re_buy_panel})
+        Finger::expect(!Finger::object_at(path).live(), fmt::format("{} is left on the table", path));
+}
+
 int objects_in(const Object &object) {
     int count = 1;
     for (const auto &child : object.children())
@@ -116,7 +124,7 @@ class Soak final : public Component {
     std::string failure;
     bool troubled = true;
     int played = 0, last_question = 0;
-    int moves = 0, time_outs = 0, bursts = 0, pauses = 0, returns = 0;
+    int moves = 0, time_outs = 0, bursts = 0, pauses = 0, returns = 0, re_buys = 0;
     Growth objects, routines;
 
     peer::Table &known() const { return finger->table(); }
@@ -133,8 +141,8 @@ class Soak final : public Component {
             for (; played < rounds; ++played)
                 co_await Round();
             stop().wanted = false;
-            log_line("played {} rounds: {} moves, {} time-outs, {} bursts, {} pauses, {} returns", played, moves,
-                     time_outs, bursts, pauses, returns);
+            log_line("played {} rounds: {} moves, {} time-outs, {} bursts, {} pauses, {} returns, {} re-buys", played,
+                     moves, time_outs, bursts, pauses, returns, re_buys);
         } catch (const std::exception &e) {
             failure = fmt::format("seed {}, round {}: {}", known().room.seed, known().rounds, e.what());
         }
@@ -167,6 +175,8 @@ class Soak final : public Component {
                 continue;
             if (stage().now >= trouble_at && trouble != Trouble::none) {
                 co_await Make(std::exchange(trouble, Trouble::none));
+            } else if (Finger::object_at(re_buy_panel).get<Panel_DMBuyIn>()->IsOpen()) {
+                co_await ReBuy();
             } else if (stop().waiting) {
                 cleared = stop().cleared;
                 co_await Inspect();
@@ -193,7 +203,7 @@ class Soak final : public Component {
 
     Routine Turn() {
         last_question = finger->me().asked_as();
-        co_await Verify([this] { finger->check(); }, "at my turn");
+        co_await Verify([this] { check_turn(); }, "at my turn");
         if (one_in(30)) {
             ++time_outs;
         } else {
@@ -202,6 +212,19 @@ class Soak final : public Component {
             co_await Await([this] { return finger->me().asked_as() != last_question; }, time_for_a_show, "my move");
         }
         known().hold(false);
+    }
+
+    Routine ReBuy() {
+        known().hold(true);
+        ++re_buys;
+        co_await finger->tap(std::string(re_buy_panel) + "/frame/buy");
+        co_await Await([] { return !Finger::object_at(re_buy_panel).live(); }, time_for_a_show, "the offer to close");
+        known().hold(false);
+    }
+
+    void check_turn() {
+        finger->check();
+        check_no_show_is_left();
     }
 
     void check_cleared() {

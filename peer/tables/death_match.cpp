@@ -150,7 +150,7 @@ Said DeathMatch::offer(const Seat &seat) const {
                           .stBUYIN = Money::of(ticket()),
                           .stANTE = Money::of(table.room.ante),
                           .szMSG = fmt::format("Bỏ cuộc sẽ mất {}% giá vé.", forfeit_share),
-                          .nREMAINSEC = table.generous ? table.ms(offer_ms) : offer_ms,
+                          .nREMAINSEC = offer_ms,
                           .stMYCURBUYIN = Money::of(seat.amount()),
                           .stNEEDBUYIN = Money::of(cost)};
 }
@@ -168,14 +168,16 @@ void DeathMatch::offer_tickets(Then go_on) {
             table.tell(R_DMREBUYINDONE<1>{0, seat->user(), Money::of(seat->amount())});
             continue;
         }
+        if (!seat->player || table.generous)
+            table.move(table.lobby.banks.gold, seat->person.gold, ticket() - seat->amount() - seat->person.gold);
         deciding.insert(seat->serial);
         turn.lUSERS.push_back(seat->user());
         table.tell(*seat, offer(*seat));
     }
     table.tell(turn);
     for (const int serial : deciding) {
-        const bool asked = table.at(serial)->player && !table.generous;
-        const bool buys = !asked && !quitters.contains(serial);
+        const bool asked = table.at(serial)->player;
+        const bool buys = asked ? table.generous : !quitters.contains(serial);
         const double wait = asked ? offer_ms / 1000. + 1 : table.pace * table.chance.roll(15, 50) / 10;
         table.after_exactly(wait, [=, this, offer = offers] {
             if (offer == offers)
@@ -197,8 +199,6 @@ void DeathMatch::decide(int serial, bool buys) {
         return;
     if (Seat *seat = table.at(serial)) {
         const int64_t cost = ticket() - seat->amount();
-        if (!seat->player || table.generous)
-            table.move(table.lobby.banks.gold, seat->person.gold, cost - seat->person.gold);
         if (buys && pay(seat->person.gold, seat->chips, cost))
             ++re_buys[serial];
         else

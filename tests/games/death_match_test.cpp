@@ -124,3 +124,41 @@ TEST_F(TableDeathMatch, WhichReBuysAreShown) {
         EXPECT_EQ(money(3), shown_then) << amount;
     }
 }
+
+TEST_F(TableDeathMatch, TheNextRoundEndsAnOfferAndItsClocks) {
+    sit();
+    offer(10'000);
+    say(R_DMREBUYINTURN<5>{0, 10'000, {{1, "Bao"}}});
+    say(R_DMROUND<5>{3, 3});
+    pass(.5);
+    EXPECT_FALSE(shown(overlay + "re-buy"));
+    EXPECT_FALSE(table()->seat(1)->on_turn());
+    EXPECT_THAT(answers(), IsEmpty());
+}
+
+TEST_F(TableDeathMatch, APlateMayStandItsPlayerUpUntilItIsPaid) {
+    rule.plate_stands_up = true;
+    sit();
+    say(R_DMGIVEUPBUYIN<5>{0, Money::of(700), 0, {{2, 2}}});
+    pass(1);
+    EXPECT_EQ(stage.find("seats/2")->color.a, 0);
+    EXPECT_EQ(stage.find("seats/1")->color.a, 1);
+    bao_takes_all();
+    pass(2.2);
+    for (const Player *player : table()->players)
+        EXPECT_EQ(player->object()->color.a, 1);
+}
+
+TEST_F(TableDeathMatch, EmptiedMoneyComesBackWithATicketOrTheRound) {
+    rule.result_empties = rule.shows_my_name = true;
+    sit();
+    EXPECT_EQ(text("seats/0/body/person/plate/name"), "Minh");
+    bao_takes_all();
+    pass(1.2);
+    EXPECT_EQ(money(1), "");
+    say(R_DMREBUYINDONE<5>{0, {3, "Ha"}, Money::of(2000)});
+    pass(1.1);
+    EXPECT_THAT((std::vector{money(1), money(3)}), ElementsAre("", "2,000"));
+    say(R_DMROUND<5>{3, 3});
+    EXPECT_EQ(money(1), "4,000");
+}

@@ -47,6 +47,7 @@ void GameMain_07::entered() {
     on(this, &GameMain_07::_rec_CurrentSun);
     on(this, &GameMain_07::_rec_DivideBone);
     on(this, &GameMain_07::_rec_GameStat);
+    on(this, &GameMain_07::_rec_ResultJackpot);
     listen_to_plays();
     settle();
 
@@ -231,6 +232,8 @@ void GameMain_07::_rec_DivideBone(const R_07_DIVIDE &message) {
     settle();
     cards().BoneBoxOpen(std::max(0, place_of(nSunPlayer)));
 }
+
+void GameMain_07::_rec_ResultJackpot(const R_07_RESULTJACKPOT &prize) { round.gStep = GAME_STEP_07(int(prize.nSTEP)); }
 
 // ---- the whole table, for who comes in the middle of a round
 

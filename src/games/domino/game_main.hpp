@@ -81,6 +81,7 @@ class GameMain_07 final : public GameMain {
     void _rec_ShowWinner(const R_07_SHOWWINNER &);
     void _rec_OpenBone(const R_07_BONEOPEN &);
     void _rec_Result(const R_07_RESULT &);
+    void _rec_ResultJackpot(const R_07_RESULTJACKPOT &);
 };
 
 inline GameMain_07 &domino() { return *GameMain_07::Instance; }

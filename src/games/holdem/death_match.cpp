@@ -28,4 +28,6 @@ const DeathMatchRule DeathMatch_03{.take_step = take_step,
                                              .ante = "$LTEXTHOLDEM.DM_ANTI"},
                                    .prize_in_thousands = 1'000'000,
                                    .coin_unit = 100,
-                                   .dealer_sells = true};
+                                   .dealer_sells = true,
+                                   .plate_stands_up = true,
+                                   .greets = true};

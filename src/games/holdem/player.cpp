@@ -34,6 +34,8 @@ void Player_03::show_chair() {
     sprDealerMark.set_active(taken() && the_round().nSunPlayer == serial());
     btnSit.set_active(game_03().offers_chair(serial()));
     set_shade(hand().bFold ? folded_shade : 1);
+    if (lb_Mypos)
+        lb_Mypos.set_active(!chair().hidden);
 }
 
 void Player_03::settle_round() {

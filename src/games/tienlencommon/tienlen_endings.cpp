@@ -112,4 +112,6 @@ void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
     seating.set_money(winner->serial(), prize.stHAVEMONEY);
     winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), prize.stRESULTTOTAL.value(), times[0]);
     winner->roll_money(times[0]);
+    constexpr int prize_coins = 20;
+    coins().CoinEff({}, winner->money_place(), prize_coins, times[0]);
 }

@@ -83,7 +83,8 @@ void DeathMatch::DMRoomInfo(const Any<R_DMROOMINFO> &room) {
     cGlobalInfos::_g_bDeathMatch = true;
     if (!rule().shown)
         return;
-    table()->death_match_started = true;
+    if (Player *mine = table()->my_seat(); !std::exchange(table()->death_match_started, true) && mine)
+        mine->refresh();
     round = room.nROUNDNUM;
     m_lBuyIn = room.stSTARTBUYIN.value();
     for (const Chair &chair : table()->seating.chairs())
@@ -135,14 +136,28 @@ void DeathMatch::DMReady(const Any<R_DMREADY> &ready) {
 void DeathMatch::_rec_ChairMod(const Any<R_CHAIRMOD> &change) {
     if (rule().hidden_are_mute && change.stTO.nHIDDEN == 1 && table()->seat(change.stTO.stUSER.nSERIAL))
         table()->ui().ChatBtnOnOff(false);
+    const int serial = change.stTO.stUSER.nSERIAL;
+    if (IsDeathMatch() && rule().greets && table()->seating.is_chair(serial) && serial != change.stFROM.stUSER.nSERIAL)
+        greet(serial);
+}
+
+// Me only once at a table.
+void DeathMatch::greet(int serial) {
+    if (serial == table()->seating.nMySerial) {
+        if (store().get("NoSound", 0) == 1)
+            return;
+        store().set("NoSound", 1);
+    }
+    table()->sound().EffPlay("DeathMatch_Enter");
 }
 
 void DeathMatch::DMRound(const Any<R_DMROUND> &next) {
     rule().take_step(next.nSTEP);
     opening->DmStartSetting();
-    m_sprNoneReBuyIn.set_active(false);
+    end_the_interval();
     for (Player *player : table()->players) {
         player->SetDeathMatch(false);
+        player->settle();
         if (DeathMatchSeat *seat = marks_of(player->serial()))
             seat->WinUserEffect(false);
     }
@@ -152,6 +167,13 @@ void DeathMatch::DMRound(const Any<R_DMROUND> &next) {
         play_music();
     banner.stop();
     banner = start(StartRoundAni(next.nROUNDNUM));
+}
+
+// Nothing of the time between two rounds lies over the next one.
+void DeathMatch::end_the_interval() {
+    m_sprNoneReBuyIn.set_active(false);
+    re_buy->withdraw();
+    emptying.stop();
 }
 
 Routine DeathMatch::StartRoundAni(int number) {
@@ -198,7 +220,7 @@ void DeathMatch::DMRebuyInCheck(const R_DMREBUYINCNT<3> &counts) {
 
 void DeathMatch::DMWinner(const Any<R_DMWINNER> &result) {
     rule().take_step(result.nSTEP);
-    m_sprNoneReBuyIn.set_active(false);
+    end_the_interval();
     table()->sound().EffPlay("DeathMatch_Win");
     end_music();
     for (const st_DM_WINNER &one : result.lWINNERS)

@@ -25,7 +25,7 @@ class DeathMatch final : public Component {
     bool _bStartDMBG = false; // a hand has ended: the music comes back with the next round only
     bool looping = false;
     Tween ante_roll;
-    Task banner;
+    Task banner, emptying;
     std::vector<Weak<DeathMatchSeat>> seats; // by serial, made when they are first needed
 
     Ref<DeathMatchStart> opening{this, "start"};
@@ -44,6 +44,8 @@ class DeathMatch final : public Component {
     DeathMatchSeat *marks_of(int serial); // null: it is no chair
     void play_music();
     void end_music();
+    void greet(int serial);
+    void end_the_interval();
     void show_room();
     void roll_ante(int64_t ante);
     Routine StartRoundAni(int number);
@@ -63,6 +65,7 @@ class DeathMatch final : public Component {
     void DMGiveUp(const Any<R_DMGIVEUPBUYIN> &);
     void DMReBuyInDone(const Any<R_DMREBUYINDONE> &);
     void DMResultInfo(const Any<R_DMRESULTINFO> &);
+    void GoldDestory();
     void take_from(Player &loser, const Player &winner, double T);
     void pay_plates(const std::vector<Player *> &winners, double T);
     void fly(Vec2 from, const Player &winner, int64_t amount, double T) const;

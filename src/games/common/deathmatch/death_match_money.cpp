@@ -38,6 +38,7 @@ void DeathMatch::DMReBuyInDone(const Any<R_DMREBUYINDONE> &bought) {
     const int64_t money = bought.stBUYINMONEY.value();
     if (rule().only_full_buys ? money < m_lBuyIn : bought.nALL != 0)
         return;
+    emptying.stop();
     const bool rains = rule().only_full_buys || money > player->chair().money;
     set_money(*player, money);
     player->roll_money(1);
@@ -76,7 +77,15 @@ void DeathMatch::DMResultInfo(const Any<R_DMRESULTINFO> &result) {
     }
     if (!winners.empty() && (takings || !rule().pots_need_takings))
         pay_plates(winners, T);
+    emptying.stop();
+    if (rule().result_empties)
+        emptying = after(this, T, &DeathMatch::GoldDestory);
     table()->sound().EffPlay("DeathMatch_Move_Money");
+}
+
+void DeathMatch::GoldDestory() {
+    for (Player *player : table()->players)
+        player->hide_money();
 }
 
 // Before the last round a loser's money goes by way of a plate, as that of one who gives up.

@@ -33,6 +33,8 @@ struct DeathMatchRule {
     bool only_full_buys = true;    // one below the first buy-in is not shown. Off: all are, but those with nALL
     bool pots_need_takings = true; // a result that takes nothing from a seat leaves the given-up money where it is
     bool offers_cash = false;
+    bool plate_stands_up = false; // a player is out of sight while a plate lies on the seat
+    bool result_empties = false;  // after a round's result no seat shows money, until it has a new ticket
 
     // ---- the rest
     bool seat_timers = true;      // while the players decide
@@ -40,4 +42,6 @@ struct DeathMatchRule {
     bool counts_players = false;  // below the words of waiting
     bool notes_give_up = false;   // the re-buy says what giving up costs
     bool hidden_are_mute = false; // no chat until the first round
+    bool shows_my_name = false;   // in the place of my gain
+    bool greets = false;          // a gong for who sits down
 };

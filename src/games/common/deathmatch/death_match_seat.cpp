@@ -1,5 +1,6 @@
 #include "games/common/deathmatch/death_match_seat.hpp"
 #include "engine/motion/still.hpp"
+#include "engine/scene/stage.hpp"
 #include "games/common/deathmatch/death_match.hpp"
 
 COMPONENT(DeathMatchSeat);
@@ -16,6 +17,21 @@ void DeathMatchSeat::update() {
     m_sprDMRebuyInCheck.set_active(player && player->chair().id == re_bought);
     if (!player)
         WinUserEffect(false);
+    if (DeathMatch::rule().plate_stands_up)
+        fade_place();
+}
+
+// All that the place shows, the dealer's button too.
+void DeathMatchSeat::fade_place() const {
+    constexpr double fading_time = .8;
+    const int place = table()->place_of(serial);
+    if (place < 0)
+        return;
+    const Widget whole(table()->players[size_t(place)]->object());
+    const float step = float(stage().delta / fading_time);
+    const float alpha = std::clamp(whole->color.a + (m_pGiveUp->active() ? -step : step), 0.f, 1.f);
+    if (alpha != whole->color.a)
+        whole.set_alpha(alpha);
 }
 
 void DeathMatchSeat::SetDeathMatchRebuyInCheck(bool bCheck) {

@@ -26,5 +26,6 @@ class DeathMatchSeat final : public Component {
     Label m_lbGiveUpMoney{this, "give-up/money"};
     Widget m_sprDMRebuyInCheck{this, "tick"}, S_lbMoneyeff{this, "glow"}, m_lbDMEnter{this, "waits"};
 
+    void fade_place() const;
     void hide_plate() { m_pGiveUp.set_active(false); }
 };

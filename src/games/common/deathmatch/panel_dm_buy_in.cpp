@@ -44,14 +44,17 @@ void Panel_DMBuyIn::fill_rows(const Any<R_DMREBUYIN> &offer) {
     }
 }
 
+void Panel_DMBuyIn::withdraw() {
+    if (std::exchange(_bStartTimer, false))
+        OnClose();
+}
+
 void Panel_DMBuyIn::update() {
     if (!_bStartTimer)
         return;
     _fTime -= stage().delta;
-    if (_fTime < 0) {
-        _bStartTimer = false;
-        return OnClose();
-    }
+    if (_fTime < 0)
+        return withdraw();
     ring.set_fill(float(_fTime / std::max(whole_time, 1.)));
     if (const std::string left = std::to_string(int(_fTime)); left != m_sprTimer.text()) {
         m_sprTimer.set_text(left);

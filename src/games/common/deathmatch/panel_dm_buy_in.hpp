@@ -9,6 +9,7 @@ class Panel_DMBuyIn final : public PopupPanel {
 
     Panel_DMBuyIn() { bDeleteHigh = false; }
     void SetInfo(const Any<R_DMREBUYIN> &);
+    void withdraw(); // it closes, and sends no answer
     void update() override;
 
   private:

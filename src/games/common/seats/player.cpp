@@ -3,6 +3,7 @@
 #include "engine/basics/utf.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/scene/stage.hpp"
+#include "games/common/deathmatch/death_match_rule.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "web/avt_downloader.hpp"
 
@@ -163,6 +164,12 @@ void Player::show_gain(int64_t gain, double seconds, double delay) {
     roll(gain_roll, &Player::shown_gain, gain, seconds, delay);
 }
 
+void Player::hide_money() {
+    money_roll.stop();
+    gain_roll.stop();
+    lbMoney.set_text("");
+}
+
 void Player::roll(Tween &rolling, int64_t Player::*shown, int64_t to, double seconds, double delay) {
     rolling.stop();
     const auto step = [this, shown, from = this->*shown, to](float share) {
@@ -190,7 +197,9 @@ void Player::show_labels() {
     if (!taken())
         return;
     const TableKind &kind = table()->kind;
-    const bool gain = mine() && !name_held;
+    const bool named =
+        name_held || (table()->death_match_started && kind.death_match && kind.death_match->shows_my_name);
+    const bool gain = mine() && !named;
     lbMoney.set_text(kind.money(shown_money));
     lbChatName.set_text(gain ? kind.gain(shown_gain) : plate_name(shown_id));
     lbChatName.set_color(!gain || shown_gain == 0 ? name_color : shown_gain > 0 ? won_color : lost_color);

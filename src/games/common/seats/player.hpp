@@ -28,6 +28,7 @@ class Player : public Component {
     void roll_money(double seconds, double delay = 0); // my gain, too
     void show_money(int64_t money, double seconds = 0, double delay = 0);
     void show_gain(int64_t gain, double seconds = 0, double delay = 0);
+    void hide_money(); // until the next amount is shown
     // The jackpot has reached the seat: the game's own number shows it, or the round's total with it.
     virtual void AddJackpotResult(int64_t /*addMoney*/, int64_t /*total*/, double /*time*/) {}
 
