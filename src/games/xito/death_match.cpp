@@ -11,7 +11,7 @@ static void set_dealer(int serial) {
 }
 
 static void show_room(const std::string &title, int64_t ante) {
-    table()->ui().set_room("", "[FFFFFF]" + title + "  [FFD25E]" + PokerMoney::GetMoneyString(ante, true, true));
+    table()->ui().set_room("", "[FFFFFF]" + title + "\n[FFD25E]" + PokerMoney::GetMoneyString(ante, true, true));
 }
 
 static std::string GetRoundString(int nRound) {
