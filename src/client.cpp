@@ -20,6 +20,8 @@
 #include <unistd.h>
 
 Client::Client(const Options &options) : app(options) {
+    if (setting("server").empty())
+        throw OptionError("no portal is named: set \"server\" in assets/config.ini, or pass --server URL");
     store().open(options.data);
     AssetBundleManager::Start();
     BuildApplier::Apply(options.launcher);
