@@ -9,9 +9,9 @@ void ItemChatBalloon::ShowMessage(const std::string &strMessage) {
         m_objMessageBox->Say(strMessage);
 }
 
-void ItemChatBalloon::ShowEmoticon(int nIdx, Reaction done, int passes) {
+void ItemChatBalloon::ShowEmoticon(int nIdx, Reaction done, EmoticonPace pace) {
     if (Emoticon *face = emoticon())
-        face->Show(nIdx, std::move(done), passes);
+        face->Show(nIdx, std::move(done), pace);
 }
 
 void ItemChatBalloon::Init() {

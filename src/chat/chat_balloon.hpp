@@ -11,7 +11,7 @@
 class ItemChatBalloon : public Component {
   public:
     void ShowMessage(const std::string &strMessage); // for four seconds from the last line on
-    void ShowEmoticon(int nIdx, Reaction done = {}, int passes = 2);
+    void ShowEmoticon(int nIdx, Reaction done = {}, EmoticonPace = {});
     void Init(); // both are gone at once
 
   protected:

@@ -16,7 +16,7 @@ struct Mood {
 constexpr Mood moods[] = {{"laugh", 4, 0},  {"love", 6, .1}, {"tease", 12, .2}, {"cool", 6, .1},
                           {"rich", 6, .2},  {"sly", 6, .3},  {"think", 6, .2},  {"sweat", 6, .3},
                           {"shock", 8, .4}, {"cry", 8, .3},  {"angry", 8, .4},  {"sleep", 8, .5}};
-constexpr double step_seconds = .12, face_fades = .5, button_fades = .15;
+constexpr double button_fades = .15;
 constexpr float blocked_alpha = .4f;
 
 } // namespace
@@ -27,11 +27,11 @@ std::string emoticon_sprite(int nIdx) {
 
 // ---- over a player
 
-void Emoticon::Show(int nIdx, Reaction done, int passes) {
+void Emoticon::Show(int nIdx, Reaction done, EmoticonPace pace) {
     Hide();
     if (emoticon_sprite(nIdx).empty() || !object()->live())
         return done();
-    playing = start(StartShowEmoticon(nIdx, std::move(done), passes));
+    playing = start(StartShowEmoticon(nIdx, std::move(done), pace));
 }
 
 void Emoticon::Hide() {
@@ -40,14 +40,14 @@ void Emoticon::Hide() {
     m_sprEmoticon.set_sprite("");
 }
 
-Routine Emoticon::StartShowEmoticon(int nIdx, Reaction done, int passes) {
-    const double pass = moods[nIdx - 1].steps * step_seconds;
+Routine Emoticon::StartShowEmoticon(int nIdx, Reaction done, EmoticonPace pace) {
+    const double pass = moods[nIdx - 1].steps * pace.step;
     m_sprEmoticon.set_sprite(emoticon_sprite(nIdx));
     m_sprEmoticon.set_alpha(1);
     play_clip(*object(), "pass", {.loop = true, .speed = float(1 / pass)});
     play_clip(*object(), "appear", {.track = 1});
-    co_await seconds(pass * passes);
-    co_await WqzCoroutines::AlphaChange(m_sprEmoticon, false, face_fades);
+    co_await seconds(pace.comes + pass * pace.passes);
+    co_await WqzCoroutines::AlphaChange(m_sprEmoticon, false, pace.fades);
     playing = {};
     Hide();
     done();

@@ -6,11 +6,17 @@
 
 std::string emoticon_sprite(int nIdx); // "" for any other number
 
+// How long a face lasts: it comes, plays its steps so many times, and fades.
+struct EmoticonPace {
+    int passes = 2;
+    double comes = 0, step = .12, fades = .5; // seconds
+};
+
 // A face that plays over a player and fades:  <include file="emoticon" name="emoticon" mid="52 52"/>
 class Emoticon final : public Component {
   public:
     // Takes the place of the one that plays, whose `done` is dropped. An unknown one shows nothing and is done at once.
-    void Show(int nIdx, Reaction done = {}, int passes = 2);
+    void Show(int nIdx, Reaction done = {}, EmoticonPace = {});
     void Hide();
     bool IsPlaying() const { return playing.running(); }
     void disabled() override { Hide(); }
@@ -18,7 +24,7 @@ class Emoticon final : public Component {
   private:
     Sprite m_sprEmoticon{this, "face"};
     Task playing;
-    Routine StartShowEmoticon(int nIdx, Reaction done, int passes);
+    Routine StartShowEmoticon(int nIdx, Reaction done, EmoticonPace);
 };
 
 class ItemChatEmoticonButton final : public Component {
@@ -37,6 +43,8 @@ class ItemChatEmoticonButton final : public Component {
 //   m_page->OnPick({this, &Chat::OnEmoticon});      which asks m_page->Picked()
 class EmoticonPage final : public Component {
   public:
+    static constexpr double wave_seconds = .65; // until the last button has come or gone
+
     void OnPick(Reaction reaction) { on_pick = std::move(reaction); }
     int Picked() const { return picked; }
     void ShowAnimation(bool bEnable); // they come or go as a wave from the upper left corner

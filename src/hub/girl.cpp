@@ -12,7 +12,7 @@ void Girl::created() {
 
 void Girl::update() {
     if (pointer().pressed)
-        m_sprBalloon->Hide();
+        m_sprBalloon->Gone();
 }
 
 void Girl::OnOver() {

@@ -26,7 +26,7 @@ void cLobbyCrowdItem::Init() {
     m_Balloon->Init();
     cAvtDownloader::SetBreakUITexture(m_texPhoto);
     m_texPhoto.set_texture(nullptr);
-    object()->set_active(false);
+    object()->set_active(IsButton());
 }
 
 void cLobbyCrowdItem::SetInfo(const st00_LOBBYUSER01 &user) {
@@ -38,6 +38,8 @@ void cLobbyCrowdItem::SetInfo(const st00_LOBBYUSER01 &user) {
     quiet_since = stage().now + fades;
     cAvtDownloader::reqTexture(m_texPhoto, {user.stPHOTO.szPHOTO, user.nSEX});
     m_lbNick.set_text(user.szNICK);
+    if (*_eType != CROWD_TYPE::PICTURE)
+        return;
     move_to(*m_objMain.object(), lowest,
             {.seconds = bobs,
              .ease = Ease::in_out_sine,
@@ -57,6 +59,8 @@ ItemChatBalloon &cLobbyCrowdItem::Speak() {
     return *m_Balloon.get();
 }
 
+bool cLobbyCrowdItem::IsButton() const { return *_eType >= CROWD_TYPE::START_BUTTON && *_eType <= CROWD_TYPE::ROOMLIST_BUTTON; }
+
 bool cLobbyCrowdItem::IsReady() const { return _info && stage().now >= quiet_since + quiet; }
 
 void cLobbyCrowdItem::OnItemClick() {
@@ -69,7 +73,7 @@ void cLobbyCrowdItem::OnItemClick() {
 template <class Fits> cLobbyCrowdItem *cLobbyCrowdManager::Any(Fits fits) const {
     std::vector<cLobbyCrowdItem *> items;
     for (const Place &place : m_arrCrowdEveryting)
-        if (std::invoke(fits, *place.item.get()))
+        if (!place.item->IsButton() && std::invoke(fits, *place.item.get()))
             items.push_back(place.item.get());
     return items.empty() ? nullptr : items[random_below(int(items.size()))];
 }
@@ -119,7 +123,8 @@ cLobbyCrowdItem *cLobbyCrowdManager::PlaceSpeaker(const std::string &strNick) {
         item = Any(&cLobbyCrowdItem::IsReady);
     if (!item)
         item = Any([](const cLobbyCrowdItem &) { return true; });
-    item->SetInfo(user->second);
+    if (item)
+        item->SetInfo(user->second);
     return item;
 }
 

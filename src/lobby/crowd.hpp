@@ -3,6 +3,15 @@
 #include "lobbyproto/messages_lobby.hpp"
 #include <map>
 
+// What a place in the crowd is. The three buttons never take a player, and only a picture bobs.
+// clang-format off
+enum class CROWD_TYPE {
+    PICTURE, START_BUTTON, CHANNEL_BUTTON, ROOMLIST_BUTTON,
+    TRANS_START_ANTI, TRANS_START_USERCOUNT, TRANS_START_OPTION, TRANS_START_MAKEROOM,
+    TRANS_CHANNEL_STREET, TRANS_CHANNEL_FREE, TRANS_CHANNEL_AMATEUR, TRANS_CHANNEL_VIP
+};
+// clang-format on
+
 // A place in the crowd: a player's photo and name that fade in, bob, speak and fade out. A tap opens the profile.
 class cLobbyCrowdItem final : public Component {
   public:
@@ -11,6 +20,7 @@ class cLobbyCrowdItem final : public Component {
     void Init();                            // empty at once
     ItemChatBalloon &Speak();               // who speaks keeps the place for a while
 
+    bool IsButton() const;
     bool IsFree() const { return !_info; }
     bool Shows(const std::string &nick) const { return _info && _info->szNICK == nick; }
     bool IsFading() const { return fade.running(); }
@@ -19,6 +29,7 @@ class cLobbyCrowdItem final : public Component {
     void created() override;
 
   private:
+    Setting<CROWD_TYPE> _eType{this, "type"};
     Widget m_objMain{this, "main"};
     Button photo{this, "main/photo", &cLobbyCrowdItem::OnItemClick};
     Picture m_texPhoto{this, "main/photo/picture"};
@@ -53,7 +64,7 @@ class cLobbyCrowdManager final : public Component {
     Each<Place> m_arrCrowdEveryting{this, ""};
     std::map<std::string, st00_LOBBYUSER01> _listInfo; // by nickname
 
-    template <class Fits> cLobbyCrowdItem *Any(Fits) const; // by chance; null if none fits
+    template <class Fits> cLobbyCrowdItem *Any(Fits) const; // by chance, and no button; null if none fits
     cLobbyCrowdItem *Showing(const std::string &strNick) const;
     cLobbyCrowdItem *PlaceSpeaker(const std::string &strNick);
 };

@@ -24,7 +24,7 @@ void Balloon::Say(const std::string &words) {
     stop_tweens(o);
     o.color.a = 0;
     o.scale = {.85f, .85f};
-    fade_to(o, 1, {.seconds = .22});
+    fade_to(o, 1, {.seconds = *fades_in});
     scale_to(o, {1, 1}, {.seconds = .22, .ease = Ease::out_back});
     Stay();
     if (stays > 0)
@@ -46,5 +46,5 @@ void Balloon::Hide() {
     if (!object()->active())
         return;
     stop_tweens(*object());
-    fade_to(*object(), 0, {.seconds = .3, .done = {this, &Balloon::Gone}});
+    fade_to(*object(), 0, {.seconds = *fades_out, .done = {this, &Balloon::Gone}});
 }

@@ -15,5 +15,6 @@ class Balloon final : public Component {
   private:
     Label text{this, "text"};
     Setting<float> stays{this, "stays", 5};
+    Setting<float> fades_in{this, "fades_in", .22f}, fades_out{this, "fades_out", .3f};
     Vec2 most, before, behind; // of the words; from the upper left edge to them, and from their end to the lower right
 };

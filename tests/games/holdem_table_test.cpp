@@ -186,3 +186,11 @@ TEST_F(HoldemTable, TheKeyboardsClosingLeavesMyTurnAsItWas) {
     tap(slots + "2");
     EXPECT_THAT(sent(), ElementsAre(Bet{BTN_RAISE_OK, 4000}));
 }
+
+TEST_F(HoldemTable, TheEndOfAHandUnlocksMyFaces) {
+    const Button face(stage.find("table/social/chat/frame/pages/faces/7"));
+    say(R_EMOSEND<3>{"Minh", 3});
+    EXPECT_FALSE(face.enabled());
+    say(R_03_GAMESTEP{.nSTEP = int(GAME_STEP_03::IS_GAME_END)});
+    EXPECT_TRUE(face.enabled());
+}

@@ -148,3 +148,17 @@ TEST_F(TableSocial, TheGuideOpensByItselfOnceAndItsTickTurnsThatOff) {
     EXPECT_FALSE(shown("table/social/guide"));
     EXPECT_EQ(Config::getInt(CONFIGIDX::GUIDE_CHECK), 0);
 }
+
+TEST_F(TableSocial, ThePageOfFacesFadesAwayUnlessItIsOpenedAgain) {
+    sit();
+    press("hud/chat");
+    EXPECT_EQ(InputState::Focused.get(), stage.find(chat + "line")->get<InputState>());
+    Panel_Chat::Instance->OnClickEmo();
+    pass(.7);
+    EXPECT_FALSE(shown(chat + "pages/faces"));
+    for (int times = 0; times < 3; times++)
+        Panel_Chat::Instance->OnClickEmo();
+    pass(.7);
+    press(chat + "pages/faces/7");
+    ASSERT_THAT(asked(), ElementsAre(S_EMOSEND<5>::ID));
+}

@@ -50,6 +50,15 @@ TEST_F(TienLenTable, ARankSpinsForTheTimeOfItsMessage) {
     EXPECT_FALSE(clip_playing(mark));
 }
 
+TEST_F(TienLenTable, TheWinMarkWaitsForARankThatIsNew) {
+    say(R_01_RESULT{.lUSER = {st_RESULT{.stUSER = {1, ""}, .nRANK = 1}}});
+    const Object &mark = *stage.find("seats/1/round/win");
+    pass(1.5);
+    EXPECT_EQ(mark.color.a, 0);
+    pass(1.5);
+    EXPECT_EQ(mark.color.a, 1);
+}
+
 TEST_F(TienLenTable, ABombThatIsChoppedMovesOn) {
     say(R_01_CARDREG{.nISPENALTY = 1, .stGET = {2, ""}, .stLOST = {1, ""}});
     pass(.1);

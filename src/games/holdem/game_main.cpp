@@ -3,6 +3,7 @@
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
+#include "games/common/social/panel_chat.hpp"
 #include "games/holdem/death_match.hpp"
 #include "games/holdem/positions.hpp"
 #include "games/holdem/sound.hpp"
@@ -190,6 +191,7 @@ void GameMain_03::_rec_TipToNPC(const R_03_SENDTO_TIP &tip) {
 
 void GameMain_03::_rec_GameStep(const R_03_GAMESTEP &step) {
     round.gStep = GAME_STEP_03(step.nSTEP);
+    keep_showdown_clear();
     switch (round.gStep) {
     case IS_START_WAIT:
         GameLight(true, light_seconds);
@@ -219,6 +221,8 @@ void GameMain_03::FrontMoneyCollect(double steptime) {
     pot->show(round.l_gamePotMoney);
 }
 
+void GameMain_03::keep_showdown_clear() { emoticons->throw_behind(round.gStep >= IS_CARD_OPEN && round.gStep < IS_GAME_END); }
+
 void GameMain_03::end_game() {
     end_turn();
     round.clear();
@@ -226,6 +230,7 @@ void GameMain_03::end_game() {
     bets().disable_all();
     settle_but_cards();
     cards->CardCollectStart();
+    Panel_Chat::Instance->UnlockEmoticon();
     GameLight(false, light_seconds);
     if (seating.sits())
         send(S_03_GAMESYNC{});
@@ -233,6 +238,7 @@ void GameMain_03::end_game() {
 
 void GameMain_03::_rec_GameStat(const R_03_GAMESTATE &state) {
     round.fill(state);
+    keep_showdown_clear();
     if (!round.running()) {
         bets().end_turn();
         bets().disable_all();

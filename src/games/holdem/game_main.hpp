@@ -1,5 +1,6 @@
 #pragma once
 #include "games/common/frame/game_main.hpp"
+#include "games/common/social/emoticons.hpp"
 #include "games/holdem/card_check_panel.hpp"
 #include "games/holdem/card_manager.hpp"
 
@@ -33,6 +34,7 @@ class GameMain_03 final : public GameMain {
     Ref<MoneyPad> pot{this, "round/pot"};
     Ref<CardCheckPanel_03> card_check{this, "squeeze"};
     Widget sprTableLight{this, "light"};
+    Ref<SeatEmoticons> emoticons{this, "table/social/emoticons"};
     int nRuleCardOption = 0;          // 1: the others don't lift their cards to look at them
     double rebuilt_until = 0;         // community cards that follow a snapshot lie at once
     int laid_out_for = -1;            // my chair when the seats were settled last
@@ -51,6 +53,7 @@ class GameMain_03 final : public GameMain {
     // game_main.cpp: steps, chairs, the snapshot
     void _rec_GameStep(const R_03_GAMESTEP &);
     void FrontMoneyCollect(double steptime);
+    void keep_showdown_clear(); // of what players throw
     void end_game();
     void _rec_GameStat(const R_03_GAMESTATE &);
     void _rec_SitError(const R_03_SITERR &);

@@ -11,6 +11,7 @@ COMPONENT(GameMain_01);
 namespace {
 constexpr int BIG_WIN = 10; // antes
 constexpr double LABEL_ROLL = .3;
+constexpr double RANK_PULSE = 1.8; // from the end of its spin until it rests
 } // namespace
 
 const TableKind GameMain_01::tienlen_kind = kind_of(1, PLACES, place_after_mine, cGlobalFunctions::GetGameMoneyString);
@@ -67,12 +68,15 @@ void GameMain_01::result(const R_01_RESULT &message, ResultTimes times) {
 
 void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, ResultTimes times) {
     Hand &hand = hand_of(seat);
+    const bool rank_is_news = hand.rank == 0 && !plays_by(RULE_01::TRADITION);
     hand.won = entry.nRANK == 1;
     if (!plays_by(RULE_01::TRADITION))
         hand.rank = entry.nRANK;
     if (plays_by(RULE_01::SCORE_RULE))
         hand.score = entry.nSCORE;
     seat.setRank(times.wait);
+    if (hand.won && rank_is_news)
+        seat.delay_win_mark(times.wait + RANK_PULSE);
     if (entry.nRANK == 1 || (entry.nRANK == 2 && seating.playing() >= PLACES))
         seat.PlayWinEff();
     const int64_t won = entry.stRESULTMONEY.value(), before = seat.chair().money;

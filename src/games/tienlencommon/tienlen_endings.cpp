@@ -1,3 +1,4 @@
+#include "games/tienlencommon/shows/sp_jokbo.hpp"
 #include "games/tienlencommon/tienlen_buttons.hpp"
 #include "games/tienlencommon/tienlen_main.hpp"
 
@@ -83,6 +84,7 @@ Routine TienLenMain::Say(double delay, Remark remark, int sex) {
 
 void TienLenMain::Add13StraightMoney(int place, int64_t money, double seconds) {
     players[place]->AddJackpotResult(money, 0, seconds);
+    banner(0).coinEff.play();
 }
 
 void TienLenMain::_rec_RankStop(const Any<R_ALLCARDDROP> &message) {
@@ -111,6 +113,7 @@ void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
         return;
     seating.set_money(winner->serial(), prize.stHAVEMONEY);
     winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), prize.stRESULTTOTAL.value(), times[0]);
+    banner(0).coinEff.play();
     winner->roll_money(times[0]);
     constexpr int prize_coins = 20;
     coins().CoinEff({}, winner->money_place(), prize_coins, times[0]);

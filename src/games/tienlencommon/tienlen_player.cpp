@@ -9,6 +9,7 @@ COMPONENT(TienLenPlayer);
 
 namespace {
 constexpr int TICKING_SECONDS = 5;
+constexpr double PASS_FADES = .3, SCORE_FADES = .5;
 
 // The first clip, which is a second long, takes the given time; the other one follows.
 void come_in(const Widget &mark, const char *first, double seconds, const char *then) {
@@ -28,7 +29,7 @@ void TienLenPlayer::show_round() {
     const Hand &hand = tienlen().hand_at(place());
     const bool ranked = hand.rank >= 1 && hand.rank <= PLACES;
     sprReady.set_active(taken() && !chair().playing() && hand.lHand.empty());
-    spr_Pass.set_active(hand.passed && !ranked);
+    spr_Pass->show(hand.passed && !ranked, PASS_FADES);
     spr_Win.set_active(hand.won);
     set_winner(hand.won);
     spr13Penalty.set_active(hand.is13Penalty);
@@ -38,8 +39,9 @@ void TienLenPlayer::show_round() {
     sprResult.set_active(ranked);
     CardNum.set_active(counts && !hand.lHand.empty() && !hand.open);
     count_text.set_text(std::to_string(hand.lHand.size()));
-    score.set_active(hand.score > 0);
-    score_digits.set_text(std::to_string(hand.score));
+    if (hand.score > 0)
+        score->ScoreSet(hand.score);
+    score->EnableScore(hand.score > 0, SCORE_FADES);
     resultNum->object()->position.y = result_height + (tienlen().round.chop.paid ? *chop_lift : 0);
 }
 
@@ -53,6 +55,8 @@ void TienLenPlayer::set13Penalty(double delay) {
     show_round();
     come_in(spr13Penalty, "wait", delay, "stamp");
 }
+
+void TienLenPlayer::delay_win_mark(double seconds) { come_in(spr_Win, "wait", seconds, "unroll"); }
 
 void TienLenPlayer::ViewCard(int num, double seconds) {
     viewCard.set_active(false);
@@ -70,6 +74,7 @@ void TienLenPlayer::hide_shows() {
     hide_view();
     undo_clips(*sprResult.object());
     undo_clips(*spr13Penalty.object());
+    undo_clips(*spr_Win.object());
     resultNum->Clear();
 }
 

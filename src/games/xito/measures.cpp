@@ -2,21 +2,6 @@
 #include "core/global_functions.hpp"
 #include <fmt/format.h>
 
-float fan_angle(CardPosType_04 type) {
-    constexpr float step = 7.5f;
-    const int from_middle = int(CardPosType_04::Center) - int(type);
-    return std::abs(from_middle) <= 2 ? step * float(from_middle) : 0;
-}
-
-std::string_view GetRotateAniName(CardPosType_04 type) {
-    switch (type) {
-    case CardPosType_04::BicLeft: return "shareRotateBicLeft";
-    case CardPosType_04::Left: return "shareRotateLeft";
-    case CardPosType_04::BicRight: return "shareRotateBicRight";
-    default: return "shareRotateRight";
-    }
-}
-
 std::string_view GetBTNSprName(int place) {
     constexpr std::string_view names[] = {"BTN_FOLD", "BTN_BET",  "BTN_RAISE", "BTN_RAISE",
                                           "BTN_CALL", "BTN_CALL", "BTN_RAISE", "BTN_RAISE"};

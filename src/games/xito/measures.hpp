@@ -2,16 +2,10 @@
 #include "engine/basics/geometry.hpp"
 #include "games/common/cards.hpp"
 #include "games/common/show/money_texts.hpp"
+#include "games/pokercommon/card_fan.hpp"
 #include <string>
 
 // Small figures and texts of Xi To's cards, seats and money that follow from their arguments alone.
-
-enum class CardPosType_04 { BicLeft = 1, Left, Center, Right, BicRight }; // a card's place in a fan
-float fan_angle(CardPosType_04);                                          // 15 to -15 degrees; 0 of what is none
-inline float GetCardOpenAngle(CardPosType_04 type) { return std::abs(fan_angle(type)); }
-inline bool GetCardOpenClockwise(CardPosType_04 type) { return fan_angle(type) >= 0; }
-inline float GetRotateAngle(CardPosType_04 type) { return 180 + fan_angle(type); }
-std::string_view GetRotateAniName(CardPosType_04);
 
 std::string_view GetBTNSprName(int place); // of a bet button; "" of what is none
 

@@ -16,6 +16,7 @@ class Sound_04 final : public Sound {
     static inline Weak<Sound_04> Instance;
 
     void PlayInSound(int sex);
+    void DMTESTPLAY() { EffPlay(SOUNDIDX_04::NS_IN, .4f); }
     void say_bet(BUTTONLIST_04, int sex);            // nothing for what has no word
     void say_hand(int jokbo, int top_card, int sex); // what is no hand goes by its top card, 2 to 14
     void celebrate(int jokbo);                       // an effect, from three of a kind on

@@ -32,6 +32,7 @@ class ImageNumber final : public Component {
     void SetSignShift(Vec2 by); // from its place before the first digit
     void SetColor(const Color &color) { m_digits.set_color(color); }
     void ResetPos() { object()->position = startPos; }
+    float Distance() const { return -m_digits.printed().w; } // from the last character to where one more would stand
     float GetLeftEnd() const { return m_digits.printed().x; }
     float GetRightEnd() const { return m_digits.printed().x + m_digits.printed().w; }
 

@@ -78,9 +78,9 @@ void Player::refresh() {
         show_frame();
     }
     if (other && now.taken())
-        play_clip(*body.object(), "come");
+        play_clip(*body.object(), "come", {.speed = 1 / *slides});
     else if (other)
-        play_clip(*body.object(), "go", {.done = {this, &Player::gone}});
+        play_clip(*body.object(), "go", {.speed = 1 / *slides, .done = {this, &Player::gone}});
     show_marks();
     refreshed();
 }

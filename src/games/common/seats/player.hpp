@@ -71,6 +71,7 @@ class Player : public Component {
     Tween money_roll, gain_roll;
 
     Setting<Vec2> plate_place{this, "plate", {0, -65}};
+    Setting<float> slides{this, "slides", .5f}; // seconds in which a player comes or goes
     Button photo{this, "body/person/photo", &Player::UserInfoCall};
     Picture texProfile{this, "body/person/photo/picture"};
     Sprite photo_back{this, "body/person/photo/back"}, frame{this, "body/person/photo/frame"};

@@ -31,6 +31,11 @@ int Seating::taken() const { return int(std::ranges::count_if(all, &Chair::taken
 
 int Seating::playing() const { return int(std::ranges::count_if(all, &Chair::playing)); }
 
+int Seating::GetJoinPlayerIdx() const {
+    const auto found = std::ranges::find_if_not(all, &Chair::taken);
+    return found == all.end() ? -1 : found->serial;
+}
+
 bool Seating::names_me(const st_USER_BASE &user) const {
     if (!user.szID.empty() && user.szID == my_id)
         return true;

@@ -67,6 +67,12 @@ void Sound::VoiceMute(bool mute) {
 
 void Sound::BGMMute(bool mute) { asBGMClip.set_mute(mute); }
 
+void Sound::AllMute(bool mute) {
+    VoiceMute(mute);
+    BGMMute(mute);
+    EffMute(mute);
+}
+
 // ---- the death match
 
 static void play_on(SoundPlayer &player, std::string_view clip, float volume, bool loop) {

@@ -25,6 +25,7 @@ class Sound : public Component {
     void EffMute(bool); // the widgets' clicks, too
     void VoiceMute(bool);
     void BGMMute(bool);
+    void AllMute(bool);
     bool bEffMute = false, bVoiceMute = false;
 
     // ---- the death match's music, which counts as an effect

@@ -12,12 +12,12 @@ struct Thing {
     const char *name;
     double winds_up = 1, stays = 3.6; // seconds with the thrower, and with whom it hits
     double fades = .2;                // of the latter
+    float lower = 0; // it starts so far below the thrower
 };
 constexpr Thing all_things[SeatEmoticons::things] = {
     {"champagne"}, {"crown"}, {"dog"},   {"firework"},         {"flower"},        {"gun"},
-    {"heart"},     {"paint"}, {"water"}, {"yellow", 1.4, 2.2}, {"hurry", 1, 2.2}, {"good", .6, 2.9, .5}};
+    {"heart"},     {"paint"}, {"water"}, {"yellow", 1.4, 2.2, .2, 50}, {"hurry", 1, 2.2}, {"good", .6, 2.9, .5}};
 constexpr double flight_seconds = 1;
-constexpr float flight_bend = 160;
 constexpr size_t most_in_the_air = 45; // five from each seat of the largest table
 constexpr float upper_seats = 150;     // above this height a balloon hangs below its speaker
 constexpr std::string_view dealer_id = "NPC_DEALER";
@@ -41,6 +41,13 @@ void SeatEmoticons::update() {
 
 void SeatEmoticons::stay_behind(bool on) { Panel(said.object()).set_order(on ? std::optional(0) : std::nullopt); }
 
+void SeatEmoticons::throw_behind(bool on) {
+    constexpr int above_balloons = 5;
+    const Panel layer(thrown.object());
+    layer.set_order(on ? std::optional(0) : std::nullopt);
+    layer.set_depth(on ? 0 : above_balloons);
+}
+
 // A balloon opens towards the middle of the table.
 ItemGameChatBalloon &SeatEmoticons::voice_of(const Player &player) {
     voices.resize(table()->players.size());
@@ -63,7 +70,7 @@ void SeatEmoticons::EmoticonOn(const Player &player, int emoIdx, Reaction faded)
     const SocialRule &rule = table()->kind.social;
     ItemGameChatBalloon &voice = voice_of(player);
     if (rule.lock != EmoticonLock::busy_seat || !voice.object()->get_below<Emoticon>()->IsPlaying())
-        voice.ShowEmoticon(emoIdx, std::move(faded), rule.passes);
+        voice.ShowEmoticon(emoIdx, std::move(faded), {.passes = rule.passes, .comes = .5, .step = .1, .fades = 1});
 }
 
 void SeatEmoticons::_rec_SendEmoticon(const Any<R_EMO_TOSEND> &message) {
@@ -79,6 +86,7 @@ void SeatEmoticons::EffEmoticonOn(Vec2 from, const Player &to, int emoIdx) {
         return;
     Object &thing = objEffEmoticon.clone(*thrown.object(), thrown_sprite(emoIdx));
     thing.set_canvas_position(from);
+    thing.position.y -= all_things[emoIdx - 1].lower;
     Sprite(thing.find("picture")).set_sprite(thrown_sprite(emoIdx));
     ::start(thing, Throw(thing, beside(thing, to.photo_place()), emoIdx, to.mine()));
 }
@@ -94,8 +102,7 @@ Routine SeatEmoticons::Throw(Weak<Object> thing, Vec2 to, int emoIdx, bool at_me
     co_await seconds(what.winds_up);
 
     play_clip(*thing, "fly");
-    const Vec2 over = lerp(thing->position, to, .5f) + Vec2{0, flight_bend};
-    co_await until_ended(curve_to(*thing, over, to, {.seconds = flight_seconds, .ease = Ease::linear}));
+    co_await until_ended(move_to(*thing, to, {.seconds = flight_seconds, .ease = Ease::linear}));
 
     if (at_me)
         JavaCallTest::Vibrate();

@@ -63,8 +63,17 @@ void Panel_Chat::ShowPage(Page page) {
         tabs[i].set_look(chosen ? "tab-on" : "tab-off");
         Widget(tabs[i]->find("icon")).set_alpha(chosen ? 1 : other_tabs_alpha);
     }
-    if (page == Page::faces)
-        mEMOTICONWin->ShowAnimation(true);
+    cancel(this, &Panel_Chat::HideFaces);
+    bEmoticon = page == Page::faces;
+    if (bEmoticon)
+        ShowFadeInEmoBtns();
+}
+
+void Panel_Chat::OnClickEmo() {
+    if (!std::exchange(bEmoticon, false))
+        return ShowPage(Page::faces);
+    ShowFadeOutEmoBtns();
+    after(this, EmoticonPage::wave_seconds, &Panel_Chat::HideFaces);
 }
 
 // ---- lines
@@ -122,7 +131,7 @@ void Panel_Chat::OnClickEmoticon() {
         return;
     if (table()->kind.social.lock == EmoticonLock::from_tap)
         LockEmoticon();
-    table()->send(Any<S_EMOSEND>{.nEINDEX = mEMOTICONWin->Picked()});
+    table()->send(Any<S_EMOSEND>{.szID = priID, .nEINDEX = mEMOTICONWin->Picked()});
     OnClose();
 }
 

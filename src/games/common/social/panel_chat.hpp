@@ -12,6 +12,11 @@ class Panel_Chat final : public PopupPanel {
 
     void AddListMsg(const std::string &id, const std::string &msg, bool system);
     void UnlockEmoticon();
+    void SetPrimaryID(std::string id) { priID = std::move(id); }
+
+    void OnClickEmo(); // opens the page of the faces, or fades it away
+    void ShowFadeInEmoBtns() { mEMOTICONWin->ShowAnimation(true); }
+    void ShowFadeOutEmoBtns() { mEMOTICONWin->ShowAnimation(false); }
 
     void started() override;
 
@@ -23,6 +28,8 @@ class Panel_Chat final : public PopupPanel {
     };
     bool emoticonAction = true; // a face may be chosen
     bool blocked = false;       // by the server
+    bool bEmoticon = false; // the page of the faces is open, and not fading away
+    std::string priID; // goes with a face
 
     Ref<SeatEmoticons> seats{this, "../emoticons"};
     Maybe<Button> chat_button{this, "/hud/chat", &Panel_Chat::ChatBtnClick};
@@ -43,6 +50,7 @@ class Panel_Chat final : public PopupPanel {
     void EnableWindow(bool bShow) override;
     void EnableInput();
     void ShowPage(Page);
+    void HideFaces() { mEMOTICONWin->object()->set_active(false); }
     void ChatBtnClick();
     void OnEnter();
     void OnMacreEnter(size_t macro);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/tween.hpp"
+#include "engine/widgets/particles.hpp"
 #include "games/tienlencommon/cards/card_manager.hpp"
 
 // The banner of a hand that wins at once. Where several have one, each banner goes on to its player and stays there.
@@ -8,6 +9,8 @@ class SPJokbo final : public Component {
     void SetSPJokbo(PATTERN, double startDelay, bool textMove, int player);
     void show_at(PATTERN, int player); // at once, where it stays
     void Clear();
+
+    Particles coinEff{this, "coins"}; // for prizes that have no ceremony
 
   private:
     Ref<CardManager> cards{this, "/round/cards"};
