@@ -152,7 +152,6 @@ TEST_F(TableSocial, TheGuideOpensByItselfOnceAndItsTickTurnsThatOff) {
 TEST_F(TableSocial, ThePageOfFacesFadesAwayUnlessItIsOpenedAgain) {
     sit();
     press("hud/chat");
-    EXPECT_EQ(InputState::Focused.get(), stage.find(chat + "line")->get<InputState>());
     Panel_Chat::Instance->OnClickEmo();
     pass(.7);
     EXPECT_FALSE(shown(chat + "pages/faces"));

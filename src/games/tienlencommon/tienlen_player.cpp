@@ -30,7 +30,10 @@ void TienLenPlayer::show_round() {
     const bool ranked = hand.rank >= 1 && hand.rank <= PLACES;
     sprReady.set_active(taken() && !chair().playing() && hand.lHand.empty());
     spr_Pass->show(hand.passed && !ranked, PASS_FADES);
+    const bool newly_won = hand.won && !spr_Win->active();
     spr_Win.set_active(hand.won);
+    if (newly_won)
+        delay_win_mark(0);
     set_winner(hand.won);
     spr13Penalty.set_active(hand.is13Penalty);
     spr3Penalty.set_active(counts && std::ranges::count(hand.marked, THREE_OF_SPADES));
