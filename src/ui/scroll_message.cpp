@@ -62,6 +62,7 @@ void PANEL_ScrollMessage::Place() {
         return;
     *line->anchor = {.target = place, .left = {{0}}, .right = {{1}}, .top = {{1}}};
     line->update_anchors();
+    Arrange(_listScollMessage.front()); // the anchors have put the text in the middle
 }
 
 Routine PANEL_ScrollMessage::Play() {

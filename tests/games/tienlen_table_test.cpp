@@ -54,9 +54,9 @@ TEST_F(TienLenTable, TheWinMarkWaitsForARankThatIsNew) {
     say(R_01_RESULT{.lUSER = {st_RESULT{.stUSER = {1, ""}, .nRANK = 1}}});
     const Object &mark = *stage.find("seats/1/round/win");
     pass(1.5);
-    EXPECT_EQ(mark.color.a, 0);
+    EXPECT_EQ(mark.motion.alpha, 0);
     pass(1.5);
-    EXPECT_EQ(mark.color.a, 1);
+    EXPECT_EQ(mark.motion.alpha, 1);
 }
 
 TEST_F(TienLenTable, ABombThatIsChoppedMovesOn) {

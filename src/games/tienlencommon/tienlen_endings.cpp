@@ -115,6 +115,4 @@ void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
     winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), prize.stRESULTTOTAL.value(), times[0]);
     banner(0).coinEff.play();
     winner->roll_money(times[0]);
-    constexpr int prize_coins = 20;
-    coins().CoinEff({}, winner->money_place(), prize_coins, times[0]);
 }
