@@ -59,7 +59,9 @@ ItemChatBalloon &cLobbyCrowdItem::Speak() {
     return *m_Balloon.get();
 }
 
-bool cLobbyCrowdItem::IsButton() const { return *_eType >= CROWD_TYPE::START_BUTTON && *_eType <= CROWD_TYPE::ROOMLIST_BUTTON; }
+bool cLobbyCrowdItem::IsButton() const {
+    return *_eType >= CROWD_TYPE::START_BUTTON && *_eType <= CROWD_TYPE::ROOMLIST_BUTTON;
+}
 
 bool cLobbyCrowdItem::IsReady() const { return _info && stage().now >= quiet_since + quiet; }
 

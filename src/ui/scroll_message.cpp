@@ -58,7 +58,9 @@ void PANEL_ScrollMessage::Place() {
         place = stage().scene().find("notices-over-dialogs");
     if (!place)
         place = stage().scene().find("notices");
-    if (!place || line->anchor->target == place)
+    if (!place)
+        place = usual_place.object();
+    if (line->anchor->target == place)
         return;
     *line->anchor = {.target = place, .left = {{0}}, .right = {{1}}, .top = {{1}}};
     line->update_anchors();

@@ -28,6 +28,7 @@ class PANEL_ScrollMessage final : public Component {
     std::deque<stSCROLLMESSAGE_INFO> _listScollMessage; // the first one is on the screen
     bool tapped = false;
 
+    Widget usual_place{this, "usual"};
     Button line{this, "line", &PANEL_ScrollMessage::OnClose};
     Sprite m_sprBg{this, "line/back"};
     Label m_lbMessage{this, "line/text"};

@@ -1,6 +1,7 @@
 #include "core/config.hpp"
 #include "games/common/social/panel_chat.hpp"
 #include "tests/games/sample_table.hpp"
+#include "ui/scroll_message.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -160,4 +161,16 @@ TEST_F(TableSocial, ThePageOfFacesFadesAwayUnlessItIsOpenedAgain) {
     pass(.7);
     press(chat + "pages/faces/7");
     ASSERT_THAT(asked(), ElementsAre(S_EMOSEND<5>::ID));
+}
+
+TEST_F(TableSocial, ANoticeMakesWayForTheChatAndComesBack) {
+    sit();
+    say(R_MESSAGE<5>{.szMSG = "chao", .nTYPE = 1, .nCLOSESEC = 5});
+    const Object &line = *PANEL_ScrollMessage::Instance->object()->find("line");
+    pass(.6);
+    const Vec2 usual = line.position;
+    press("hud/chat");
+    EXPECT_LT(line.position.y, 0);
+    press(chat + "close");
+    EXPECT_EQ(line.position, usual);
 }

@@ -221,7 +221,9 @@ void GameMain_03::FrontMoneyCollect(double steptime) {
     pot->show(round.l_gamePotMoney);
 }
 
-void GameMain_03::keep_showdown_clear() { emoticons->throw_behind(round.gStep >= IS_CARD_OPEN && round.gStep < IS_GAME_END); }
+void GameMain_03::keep_showdown_clear() {
+    emoticons->throw_behind(round.gStep >= IS_CARD_OPEN && round.gStep < IS_GAME_END);
+}
 
 void GameMain_03::end_game() {
     end_turn();

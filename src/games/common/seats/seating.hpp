@@ -47,7 +47,7 @@ class Seating {
     bool is_chair(int serial) const { return serial >= 0 && serial < int(all.size()); }
     int taken() const;
     int playing() const;
-    int GetJoinPlayerIdx() const; // the first free chair; -1: none
+    int GetJoinPlayerIdx() const;                     // the first free chair; -1: none
     void set_money(int serial, const st_USERMONEY &); // nothing where nobody sits
 
     // ---- the server's messages; they give the serials of the chairs that they have changed

@@ -12,11 +12,14 @@ struct Thing {
     const char *name;
     double winds_up = 1, stays = 3.6; // seconds with the thrower, and with whom it hits
     double fades = .2;                // of the latter
-    float lower = 0; // it starts so far below the thrower
+    float lower = 0;                  // it starts so far below the thrower
 };
-constexpr Thing all_things[SeatEmoticons::things] = {
-    {"champagne"}, {"crown"}, {"dog"},   {"firework"},         {"flower"},        {"gun"},
-    {"heart"},     {"paint"}, {"water"}, {"yellow", 1.4, 2.2, .2, 50}, {"hurry", 1, 2.2}, {"good", .6, 2.9, .5}};
+constexpr Thing all_things[SeatEmoticons::things] = {{"champagne"},     {"crown"},
+                                                     {"dog"},           {"firework"},
+                                                     {"flower"},        {"gun"},
+                                                     {"heart"},         {"paint"},
+                                                     {"water"},         {"yellow", 1.4, 2.2, .2, 50},
+                                                     {"hurry", 1, 2.2}, {"good", .6, 2.9, .5}};
 constexpr double flight_seconds = 1;
 constexpr size_t most_in_the_air = 45; // five from each seat of the largest table
 constexpr float upper_seats = 150;     // above this height a balloon hangs below its speaker

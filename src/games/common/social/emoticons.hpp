@@ -11,7 +11,7 @@ class SeatEmoticons final : public Component {
     void EmoticonOn(const Player &, int emoIdx, Reaction faded);
     void EffEmoticonOn(Vec2 from, const Player &to, int emoIdx); // from a place on the canvas
     void EffEmoAllDelete();
-    void stay_behind(bool); // balloons and faces lie among the round's things, at depths up to 2
+    void stay_behind(bool);  // balloons and faces lie among the round's things, at depths up to 2
     void throw_behind(bool); // things fly between the seats and the round
 
     void started() override;

@@ -28,8 +28,8 @@ class Panel_Chat final : public PopupPanel {
     };
     bool emoticonAction = true; // a face may be chosen
     bool blocked = false;       // by the server
-    bool bEmoticon = false; // the page of the faces is open, and not fading away
-    std::string priID; // goes with a face
+    bool bEmoticon = false;     // the page of the faces is open, and not fading away
+    std::string priID;          // goes with a face
 
     Ref<SeatEmoticons> seats{this, "../emoticons"};
     Maybe<Button> chat_button{this, "/hud/chat", &Panel_Chat::ChatBtnClick};
