@@ -1,15 +1,9 @@
 #pragma once
+#include "dev/resident.hpp"
 #include <cstdio>
 #include <string>
 #include <unistd.h>
 #include <vector>
-
-inline double resident_megabytes() {
-    long all = 0, resident = 0;
-    if (FILE *own = std::fopen("/proc/self/statm", "r"); !own || std::fscanf(own, "%ld %ld", &all, &resident) != 2)
-        _exit(1);
-    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
-}
 
 // For programs whose start ./bench measures: says how many megabytes are in use when the first picture is shown, and
 // ends.

@@ -15,7 +15,7 @@
 #include "peer/tables/finger.hpp"
 #include "peer/tables/hall.hpp"
 
-// "run play ROUNDS [trouble=0]", after "run server table open": the game's finger plays so many rounds. By the table's
+// "run play ROUNDS [trouble=0]", at a table: the game's finger plays so many rounds. By the table's
 // seed it meets bursts, lost connections, pauses and time-outs; what the screen shows is checked all the way.
 
 namespace {
@@ -138,6 +138,8 @@ class Soak final : public Component {
             known().generous = stop().wanted = true;
             known().hold(false);
             co_await Await([this] { return at_table(); }, time_for_a_way, "the way to the table");
+            if (finger->me().watching())
+                co_await BuyIn();
             for (; played < rounds; ++played)
                 co_await Round();
             stop().wanted = false;
@@ -146,6 +148,14 @@ class Soak final : public Component {
         } catch (const std::exception &e) {
             failure = fmt::format("seed {}, round {}: {}", known().room.seed, known().rounds, e.what());
         }
+    }
+
+    Routine BuyIn() {
+        known().hold(true);
+        co_await finger->tap(fmt::format("seats/{}/sit", table()->place_of(known().free_chair())));
+        co_await finger->tap("buy-in/frame/ok");
+        co_await Await([this] { return !finger->me().watching(); }, time_for_a_show, "my chair");
+        known().hold(false);
     }
 
     Routine Await(std::function<bool()> done, double longest, std::string what) {

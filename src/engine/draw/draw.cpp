@@ -1,4 +1,5 @@
 #include "engine/draw/draw.hpp"
+#include "engine/draw/texture_count.hpp"
 #include "engine/draw/quads.hpp"
 #include <SDL.h>
 #define SDL_USE_BUILTIN_OPENGL_DEFINITIONS
@@ -104,21 +105,28 @@ std::vector<uint8_t> multiplied(const Image &image) {
 
 } // namespace
 
+static int textures = 0;
+
+int living_textures() { return textures; }
+
 Texture::Texture(const Image &image, bool mipmaps)
     : w(image.w), h(image.h),
       id(make_texture(w, h, multiplied(image).data(), mipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR)) {
+    textures++;
     if (mipmaps)
         gl.GenerateMipmap(GL_TEXTURE_2D);
 }
 
 Texture::Texture(int w, int h, bool mipmaps)
     : w(w), h(h), id(make_texture(w, h, nullptr, mipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR)) {
+    textures++;
     for (int level = 1; mipmaps && std::max(w, h) >> level; level++)
         gl.TexImage2D(GL_TEXTURE_2D, level, GL_RGBA, std::max(1, w >> level), std::max(1, h >> level), 0, GL_RGBA,
                       GL_UNSIGNED_BYTE, nullptr);
 }
 
 Texture::~Texture() {
+    textures--;
     if (SDL_GL_GetCurrentContext()) // else it went with its window
         gl.DeleteTextures(1, &id);
 }

@@ -133,12 +133,7 @@ Drive::Drive(const std::filesystem::path &file, std::filesystem::path s)
     std::ifstream in(file);
     if (!in)
         throw std::runtime_error("can't read the script " + file.string());
-    int number = 0;
-    for (std::string text; std::getline(in, text);) {
-        number++;
-        if (auto first = text.find_first_not_of(" \t\r"); first != text.npos && text[first] != '#')
-            lines.push_back({number, text.substr(first, text.find_last_not_of(" \t\r") - first + 1)});
-    }
+    lines = read_script(in);
 }
 
 void Drive::shoot(const std::string &name) {
@@ -261,7 +256,7 @@ bool Drive::wait(std::istream &in) {
     const Stage &stage = app().stage;
     const Object *o = what == "scene" ? nullptr : stage.find(name);
     const bool now =
-        what == "scene" ? stage.scene_name() == name && !stage.changing() : (o && o->live()) == (what == "shown");
+        what == "scene" ? fits(stage.scene_name(), name) && !stage.changing() : (o && o->live()) == (what == "shown");
     if (!now && waited() > longest)
         throw Failed("waited in vain");
     return now;
@@ -297,23 +292,30 @@ bool Drive::fidget(std::istream &in) {
     double seconds = 0;
     unsigned seed = 1;
     in >> seconds >> seed;
-    if (part++ == 0)
+    const bool aims = rest_of(in) == "here";
+    if (part++ == 0) {
         child.seed(seed);
+        playground = app().stage.scene_name();
+    }
     if (app().ending()) { // it found the way out, and is let in again
         app().stay();
         app().stage.change_scene("Login");
+    }
+    if (aims && (app().stage.scene_name() != playground || waited() >= seconds)) {
+        send(InputEvent::release);
+        return true;
     }
     auto below = [&](unsigned n) { return child() % n; };
     const Vec2 canvas = app().stage.canvas();
     const Vec2 somewhere{(float(below(1000)) / 1000 - .5f) * canvas.x, (float(below(1000)) / 1000 - .5f) * canvas.y};
     constexpr std::array keys{"back", "tab", "enter", "backspace", "left", "right", "all", "cut", "paste"};
     if (pointer().down) {
-        if (below(4) == 0)
+        if (below(aims ? 2 : 4) == 0)
             send(InputEvent::release);
         else if (below(4) == 0)
             send(InputEvent::move, somewhere);
     } else if (below(8) == 0)
-        send(InputEvent::press, somewhere);
+        send(InputEvent::press, aims ? any_touch_area(child).value_or(somewhere) : somewhere);
     if (below(60) == 0)
         press_key(keys[below(keys.size())]);
     if (below(30) == 0)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/basics/geometry.hpp"
+#include "engine/script/lines.hpp"
 #include <filesystem>
 #include <functional>
 #include <random>
@@ -16,7 +17,7 @@
 //                                 "{PATH}" is what that label says
 //   key back                      back tab enter backspace delete left right up down home end copy cut paste all
 //   wait 1.5                      seconds
-//   wait scene Lobby 10           until then; the number is the longest time
+//   wait scene Lobby 10           until then; the number is the longest time, and "Game…" is any table
 //   wait shown PATH 5, wait hidden PATH 5
 //   expect label PATH some text   the words of a label, input or digits; "…" stands for any text
 //   expect sprite PATH NAME, expect shown PATH, expect hidden PATH, expect scene NAME
@@ -25,6 +26,8 @@
 //   shot lobby.png
 //   size 1024 768                 of the window
 //   fidget 60 7                   for so long, like a child: taps, drags, keys and letters anywhere; the number varies it
+//   fidget 60 7 here              an older one, who aims at what takes a touch; it stops when it has left the scene
+//   each game solo xito ... end   the lines between, for each word, which stands for "$game" in them; "1..20" counts
 //   run NAME words                a command that the program added
 //
 // The first line that fails, or in which an unknown sprite, clip or sound is asked for, ends the run with a message and the exit code 1.
@@ -36,17 +39,14 @@ class Drive {
     static inline bool names_may_be_wrong = false;           // they follow from what a server has made up
 
   private:
-    struct Line {
-        int number;
-        std::string text;
-    };
-    std::vector<Line> lines;
+    std::vector<ScriptLine> lines;
     size_t at = 0;
     std::filesystem::path shots;
     double since = 0; // when the current line began
     int part = 0;     // of a line that takes several frames
     std::string script;
     std::minstd_rand child;
+    std::string playground; // the scene in which it began
 
     void shoot(const std::string &name);
     bool done(const std::string &line); // false: look again after the next frame

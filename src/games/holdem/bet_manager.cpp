@@ -35,6 +35,7 @@ void BetManager_03::started() {
     }
     raise_pad->moved = {this, &BetManager_03::refresh};
     raise_pad->shortcut_tapped = {this, &BetManager_03::take_shortcut};
+    table()->when_refused({this, &BetManager_03::offer_anew});
     refresh();
 }
 
@@ -65,6 +66,11 @@ void BetManager_03::end_turn() {
     if (!offers_bookings)
         disable_all();
     close_pad();
+}
+
+void BetManager_03::offer_anew() {
+    bet_sent = false;
+    refresh();
 }
 
 void BetManager_03::BtnSet(const st03_BUTTONSET &entry) {

@@ -15,6 +15,8 @@ void BetManager_04::created() {
     }
 }
 
+void BetManager_04::started() { table()->when_refused({this, &BetManager_04::offer_anew}); }
+
 // ---- the buttons
 
 void BetManager_04::BetBtnSet(const st04_BUTTONSET &entry) {

@@ -5,7 +5,7 @@
 #include "games/xito/shows/betting_gold.hpp"
 
 // The eight bet buttons and the pot. The server says what each button offers. A tap sends what the button showed when
-// the finger came down, and after it nothing more is sent until the server offers anew.
+// the finger came down, and after it nothing more is sent until the server offers anew or refuses.
 class BetManager_04 final : public Component {
   public:
     void BetBtnSet(const st04_BUTTONSET &); // those of other buttons pass by
@@ -25,6 +25,7 @@ class BetManager_04 final : public Component {
     void BetPanelOff();
 
     void created() override;
+    void started() override;
     void update() override { guard.update(); }
 
   private:

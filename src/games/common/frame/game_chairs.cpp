@@ -105,6 +105,8 @@ void GameMain::_rec_ExitBooking(const Any<R_EXITBOOKING> &message) {
     Player *player = seat(message.stUSER.nSERIAL);
     if (!player)
         return;
+    if (player->mine())
+        asked_to_leave.reset();
     Chair &chair = *seating.chair(message.stUSER.nSERIAL);
     chair.leaves = message.nEXIT != 0;
     chair.stands_up = false;

@@ -11,6 +11,7 @@
 
 static constexpr int messages_per_frame = 10;
 static constexpr double ping_interval = 4, longest_silence = 15, longest_pause = 15;
+static constexpr double patience = 5; // for the answer to my leaving
 
 static Weak<GameMain> current;
 
@@ -131,6 +132,12 @@ void GameMain::_rec_SessionID(const Any<R_SESSIONID> &message) {
         cGlobalInfos::_g_strLoginPassword = message.szSESSIONID;
 }
 
+void GameMain::notice_came() {
+    asked_to_leave.reset();
+    for (const Reaction &piece : hopefuls)
+        piece();
+}
+
 // ---- pauses
 
 void GameMain::paused(bool away) {
@@ -156,10 +163,11 @@ void GameMain::refused() { connection_lost(); }
 void GameMain::shop_offered() { PANEL_TableShop::Instance->Show(true); }
 
 void GameMain::ask_to_leave() {
-    if (SubGameSocket.isActive())
-        send(Any<S_OUTTOSESSIONROOM>{});
-    else
-        DisConnectGotoLobby();
+    const bool ignored = asked_to_leave && stage().now > *asked_to_leave + patience;
+    if (ignored || !SubGameSocket.isActive())
+        return DisConnectGotoLobby();
+    asked_to_leave = asked_to_leave.value_or(stage().now);
+    send(Any<S_OUTTOSESSIONROOM>{});
 }
 
 void GameMain::hang_up() {

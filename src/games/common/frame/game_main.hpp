@@ -90,8 +90,13 @@ class GameMain : public Component {
     void settle_seats(); // the shared share of that: Player::settle() on all, and no coins
     void when_settled(Reaction piece) { settlers.push_back(std::move(piece)); } // a piece's share in settle_seats()
 
+    // A notice is all that a server says when it refuses a request.
+    void notice_came();
+    void when_refused(Reaction piece) { hopefuls.push_back(std::move(piece)); } // unlocks what waits for an answer
+
     // ---- ways out
-    void ask_to_leave();        // the server lets me go, or books it; without a connection I just go
+    // The server lets me go, or books it. Without a connection I just go, and so I do if it has ignored me before.
+    void ask_to_leave();
     void DisConnectGotoLobby(); // at once
     void connection_lost();     // ends it and says so, once; the panel's button leaves
     void await_room();          // of another server: no pings until then, and the time for an answer begins anew
@@ -123,12 +128,13 @@ class GameMain : public Component {
         std::function<void(std::string_view body)> call;
     };
     std::multimap<int, Handler> evtFunc;
-    std::vector<Reaction> settlers;
+    std::vector<Reaction> settlers, hopefuls;
     bool _bBlockSocket = false;                 // this scene takes no more messages
     bool left = false, lost = false;            // another scene is coming; the panel was shown
     double pingTickCount = 0, pingReqCheck = 0; // seconds since the last ping, and since the last answer
     bool awaits_room = false;
     std::optional<double> away_since;
+    std::optional<double> asked_to_leave; // when, as long as there is no answer
     int room_seats = 0;
     int seen_from = -1; // my serial when the chairs got their places
 

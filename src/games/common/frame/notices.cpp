@@ -27,6 +27,7 @@ void Notices::started() {
 
 void Notices::_rec_Msg(const Any<R_MESSAGE> &message) {
     PANEL_Loading::StopLoading();
+    table()->notice_came();
     MsgViewer(message.nTYPE, message.szMSG, "", message.nCLOSESEC);
     if (message.nDISCONNECT == 1)
         table()->DisConnectGotoLobby();
@@ -34,10 +35,12 @@ void Notices::_rec_Msg(const Any<R_MESSAGE> &message) {
 
 void Notices::_rec_GameMsg(const Any<R_GAMEMESSAGE> &message) {
     using enum SCROLLKIND;
-    if (message.nREQ_GOSHAP == 1)
-        return table()->shop_offered();
     const auto kind = SCROLLKIND(message.nQUEST);
     const bool quest = kind == QUEST_DAY || kind == QUEST_SPECIAL || kind == QUEST_DAY_SPECIAL;
+    if (!quest)
+        table()->notice_came();
+    if (message.nREQ_GOSHAP == 1)
+        return table()->shop_offered();
     MsgViewer(message.nTYPE, message.szMSG, "", message.nCLOSESEC, quest ? kind : PLAIN);
     if (message.nDISCONNECT == 1)
         table()->DisConnectGotoLobby();

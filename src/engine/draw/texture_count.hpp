@@ -1,0 +1,3 @@
+#pragma once
+
+int living_textures(); // all that have been made and not yet destroyed
