@@ -6,9 +6,12 @@
 #include "engine/script/drive.hpp"
 #include <malloc.h>
 
-// "run census", each time at the same point of a script that repeats itself: says what the process holds.
+// "run census", each time at the same point of a script that repeats itself: says what the process holds, and fails if
+// that is more than the last time.
 
 namespace {
+
+constexpr int64_t heap_slack = 250; // KB: the stand-in servers keep every account, and caches fill
 
 int objects_in(const Object &object) {
     int count = 1;
@@ -17,9 +20,31 @@ int objects_in(const Object &object) {
     return count;
 }
 
-const Command census("census", [](const std::string &) {
+int64_t heap_kilobytes() {
     const auto heap = mallinfo2();
-    log_line("{} objects, {} routines, {} textures, heap {} KB, resident {:.0f} MB", objects_in(stage().scene()) + objects_in(stage().survivors()), scheduler().count(), living_textures(), (heap.uordblks+heap.hblkhd)/1000, resident_megabytes());
+    return int64_t(heap.uordblks + heap.hblkhd) / 1000;
+}
+
+struct Census {
+    int objects = objects_in(stage().scene()) + objects_in(stage().survivors());
+    int routines = scheduler().count();
+    int textures = living_textures();
+    int64_t heap = heap_kilobytes();
+
+    bool exceeds(const Census &last) const {
+        return objects > last.objects || routines > last.routines || textures > last.textures ||
+               heap > last.heap + heap_slack;
+    }
+};
+
+const Command census("census", [](const std::string &) {
+    static std::optional<Census> last;
+    const Census now;
+    log_line("{} objects, {} routines, {} textures, heap {} KB, resident {:.0f} MB", now.objects, now.routines,
+             now.textures, now.heap, resident_megabytes());
+    if (last && now.exceeds(*last))
+        throw std::runtime_error("the process has grown");
+    last = now;
 });
 
 } // namespace

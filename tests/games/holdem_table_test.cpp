@@ -1,3 +1,4 @@
+#include "games/common/frame/notices.hpp"
 #include "games/holdem/game_main.hpp"
 #include "games/holdem/ui_manager.hpp"
 #include "tests/games/sample_table.hpp"
@@ -66,6 +67,18 @@ TEST_F(HoldemTable, AShortcutSendsTheFiguresThatItShowsOnce) {
     for (const std::string &button : {pad + "shortcuts/pot", pad + "shortcuts/all-in", slots + "0"})
         tap(button);
     EXPECT_THAT(sent(), ElementsAre(Bet{BTN_RAISE_POT, 150'900}));
+}
+
+TEST_F(HoldemTable, AfterARefusalAnotherBetCanBeMadeButNotAfterNewsOfAQuest) {
+    deal();
+    my_turn();
+    tap(pad + "shortcuts/pot");
+    say(R_03_GAMEMESSAGE{.szMSG = "Xong nhiệm vụ", .nTYPE = 1, .nQUEST = int(SCROLLKIND::QUEST_DAY)});
+    tap(slots + "0");
+    say(R_03_GAMEMESSAGE{.szMSG = "Không được", .nTYPE = 1});
+    tap(slots + "1");
+    tap(slots + "0");
+    EXPECT_THAT(sent(), ElementsAre(Bet{BTN_RAISE_POT, 150'900}, Bet{BTN_CALL, 2000}));
 }
 
 TEST_F(HoldemTable, ADoubleTapOnADialogDoesNotReachTheShortcutBelow) {

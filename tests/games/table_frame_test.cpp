@@ -85,6 +85,23 @@ TEST_F(TableFrame, OnlyTheAnswerToAPingKeepsTheConnection) {
     EXPECT_EQ(scene_soon(), "Lobby");
 }
 
+TEST_F(TableFrame, WhoAsksAgainLeavesAServerThatIgnoresItButNotOneThatAnswers) {
+    sit_with_two();
+    const auto ask_and_wait = [&](const auto &answer) {
+        pick_from_menu("exit");
+        say(answer);
+        pass(6);
+        say(R_PING<5>{});
+        return stage.scene_name();
+    };
+    EXPECT_EQ(ask_and_wait(R_EXITBOOKING<5>{{2, "Minh"}, 1}), "Game05");
+    EXPECT_EQ(ask_and_wait(R_GAMEMESSAGE<5>{.szMSG = "Chưa được", .nTYPE = 1}), "Game05");
+    pick_from_menu("exit"); // twice in a row is only impatience
+    EXPECT_EQ(ask_and_wait(R_EXITBOOKING<5>{{0, "Bao"}, 1}), "Game05");
+    pick_from_menu("exit");
+    EXPECT_EQ(scene_soon(), "Lobby");
+}
+
 TEST_F(TableFrame, OnlyThePauseThatHasJustEndedCounts) {
     sit_with_two();
     const auto pause = [&](double seconds) {

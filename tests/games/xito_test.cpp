@@ -201,6 +201,16 @@ TEST_F(XitoTable, ABetIsWhatItsButtonShowedAndIsSentOnce) {
     EXPECT_EQ(bets[0].nBETSTAT, int(BTN_CALL));
 }
 
+TEST_F(XitoTable, ARefusedBetCanBeMadeAgain) {
+    const std::string call = "hud/bets/panel/places/5";
+    offer(BTN_CALL, 1'500'000);
+    tap(call);
+    say(R_GAMEMESSAGE<4>{.szMSG = "Không được", .nTYPE = 1});
+    tap(call);
+    tap(call);
+    EXPECT_EQ(requests<S_04_USERBATTING>().size(), 2u);
+}
+
 TEST_F(XitoTable, AnAmountThatATapSpendsHidesNoRest) {
     offer(BTN_CALL, 1'500'900);
     EXPECT_EQ(text("hud/bets/panel/places/5/amount"), "1.500.900");
