@@ -7,7 +7,7 @@
 #include <malloc.h>
 
 // "run census", each time at the same point of a script that repeats itself: says what the process holds, and fails if
-// that is more than the last time.
+// that has grown twice in a row. Once may be a picture that is just being loaded.
 
 namespace {
 
@@ -39,11 +39,13 @@ struct Census {
 
 const Command census("census", [](const std::string &) {
     static std::optional<Census> last;
+    static int rises = 0;
     const Census now;
     log_line("{} objects, {} routines, {} textures, heap {} KB, resident {:.0f} MB", now.objects, now.routines,
              now.textures, now.heap, resident_megabytes());
-    if (last && now.exceeds(*last))
-        throw std::runtime_error("the process has grown");
+    rises = last && now.exceeds(*last) ? rises + 1 : 0;
+    if (rises > 1)
+        throw std::runtime_error("the process keeps growing");
     last = now;
 });
 

@@ -1,6 +1,6 @@
 #include "engine/draw/draw.hpp"
-#include "engine/draw/texture_count.hpp"
 #include "engine/draw/quads.hpp"
+#include "engine/draw/texture_count.hpp"
 #include <SDL.h>
 #define SDL_USE_BUILTIN_OPENGL_DEFINITIONS
 #include <SDL_opengles2.h>
