@@ -1,4 +1,5 @@
 #include "peer/http.hpp"
+#include "engine/basics/trimmed.hpp"
 #include <algorithm>
 #include <boost/algorithm/string/case_conv.hpp>
 #include <charconv>
@@ -10,14 +11,6 @@ namespace {
 using boost::to_lower_copy;
 
 constexpr size_t longest_head = 16 << 10, longest_body = 6 << 20;
-
-std::string_view trimmed(std::string_view s) {
-    while (!s.empty() && isspace((unsigned char)s.front()))
-        s.remove_prefix(1);
-    while (!s.empty() && isspace((unsigned char)s.back()))
-        s.remove_suffix(1);
-    return s;
-}
 
 // Takes the text up to `mark` off the front, and the mark; all of it if there is none.
 std::string_view cut(std::string_view &s, std::string_view mark) {

@@ -1,3 +1,4 @@
+#include "anim/effects.hpp"
 #include "engine/device/app.hpp"
 #include "engine/scene/stage.hpp"
 #include <fmt/format.h>
@@ -26,8 +27,7 @@ class Gallery final : public Component {
         title.set_text(fmt::format("{} / {}", page + 1, pages()));
         for (size_t i = 0; i < own.size(); i++)
             own[i].set_active(page == int(i));
-        while (!sprites->children().empty())
-            sprites->children().back()->destroy();
+        destroy_children(sprites);
         if (page < int(own.size()))
             return;
         auto names = stage().atlases->names();

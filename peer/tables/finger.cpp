@@ -86,6 +86,12 @@ Routine Finger::swipe(Vec2 from, Vec2 to, double seconds) {
     co_await next_frame();
 }
 
+Routine Finger::answered(int question) {
+    constexpr double on_its_way = 2;
+    for (const double end = stage().now + on_its_way; me().asked_as() == question && stage().now < end;)
+        co_await next_frame();
+}
+
 KnownFinger::KnownFinger(int family, const ClassInfo &info) { all()[family] = &info; }
 
 std::map<int, const ClassInfo *> &KnownFinger::all() {

@@ -35,6 +35,7 @@ class Finger : public Component {
     Routine drag(Weak<Object>, Vec2 to_on_canvas, double seconds = .2);
     Routine drag(Weak<Object>, Weak<Object> onto, double seconds = .2);
     Routine swipe(Vec2 from_on_canvas, Vec2 to, double seconds = .2);
+    Routine answered(int question); // waits a little for the table to hear my answer to Seat::asked_as()
 
     Table &table() const;
     Seat &me() const;

@@ -48,6 +48,13 @@ int64_t Referee::pay(int from, int to, int64_t antes) {
     return paid;
 }
 
+List<st_CARD> wire_cards(Cards cards, bool seen) {
+    List<st_CARD> list;
+    for (int card : cards)
+        list.push_back(seen ? st_CARD::of(card) : st_CARD{hidden_card, hidden_card});
+    return list;
+}
+
 KnownReferee::KnownReferee(Rules r, Make m) : rules(std::move(r)), make(m) { referees().push_back(this); }
 KnownReferee::~KnownReferee() { std::erase(referees(), this); }
 

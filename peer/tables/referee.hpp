@@ -69,6 +69,15 @@ class Referee {
     int64_t pay(int from, int to, int64_t antes); // or what there is; it counts for both gains
 };
 
+// For an order that only one game knows.
+template <class R> R &referee_of(Table &table) {
+    if (auto *referee = dynamic_cast<R *>(table.referee()))
+        return *referee;
+    throw std::invalid_argument("this order is for another game");
+}
+
+List<st_CARD> wire_cards(Cards, bool seen = true); // or as many backs
+
 // Makes a referee known for the tables of rules.family. Tables without one seat their guests, and nobody deals.
 class KnownReferee {
   public:

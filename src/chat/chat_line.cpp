@@ -21,6 +21,12 @@ std::string chat_line(Speaker speaker, std::string_view nick, std::string_view w
 
 bool isThereMsg(std::string_view text) { return text.find_first_not_of(' ') != text.npos; }
 
+std::string with_round_brackets(std::string text) {
+    std::ranges::replace(text, '[', '(');
+    std::ranges::replace(text, ']', ')');
+    return text;
+}
+
 void ChatInput::created() {
     if (cGlobalInfos::IsPlatformIOS())
         object()->get<InputState>()->kind = InputKind::email;

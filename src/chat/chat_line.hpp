@@ -8,7 +8,8 @@ enum class Speaker { other, me, system };
 // The name in the speaker's colour, then the words. Neither can bring inline codes of its own.
 std::string chat_line(Speaker, std::string_view nick, std::string_view words, std::string_view between = "  ");
 
-bool isThereMsg(std::string_view text); // more than blanks
+bool isThereMsg(std::string_view text);       // more than blanks
+std::string with_round_brackets(std::string); // in the place of square ones
 
 // Where a player writes. Vietnamese is composed only in inputs that take more than 100 letters:
 //   <input name="input" class="ChatInput" limit="120" .../>

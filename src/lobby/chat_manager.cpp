@@ -13,11 +13,7 @@ void cChatManager::started() {
 
 // ---- what comes
 
-std::string cChatManager::TransMessage(std::string strMessage) {
-    std::ranges::replace(strMessage, '[', '(');
-    std::ranges::replace(strMessage, ']', ')');
-    return strMessage;
-}
+std::string cChatManager::TransMessage(std::string strMessage) { return with_round_brackets(std::move(strMessage)); }
 
 void cChatManager::AddChatMessage(__CHATTYPE type, const std::string &strNick, const std::string &strMessage) {
     if (type == __CHATTYPE::JACKPOT)

@@ -11,12 +11,12 @@ static constexpr size_t fewest_columns = 4;
 
 // ---- a row
 
-void MakeRoomRow::Offer(Choices list, Reaction changed) {
+void MakeRoomRow::Offer(ChoiceList list, Reaction changed) {
     usable = list.usable;
     on_change = std::move(changed);
     size_t shown = 0;
     for (size_t i = 0; i < slots.size(); i++) {
-        const auto entry = i + 1 < list.entries.size() ? list.entries[i + 1] : Choices::Entry{};
+        const auto entry = i + 1 < list.entries.size() ? list.entries[i + 1] : ChoiceList::Entry{};
         Slot &slot = slots[i];
         slot.row = this;
         slot.value = entry.value;
@@ -77,7 +77,7 @@ void PANEL_MakeRoom::Show(PlayChoices form) {
 
     if (player->value == 0)
         player->value = game->seats;
-    for (Choices::Entry &entry : form.ante.entries)
+    for (ChoiceList::Entry &entry : form.ante.entries)
         entry.name = short_money(entry.value);
     const Reaction check{this, &PANEL_MakeRoom::CheckChoice};
     ante->Offer(std::move(form.ante), check);

@@ -7,7 +7,7 @@
 class MakeRoomRow final : public Component {
   public:
     // The entry that the server has marked is chosen; without one the value stays.
-    void Offer(Choices, Reaction changed);
+    void Offer(ChoiceList, Reaction changed);
     bool Undecided() const; // the player can choose and has yet to
     int64_t value = 0;
 

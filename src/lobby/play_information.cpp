@@ -14,7 +14,7 @@ void cPlayInfomationManager::SetInfo(PlayChoices newer) {
 
 std::string cPlayInfomationManager::GetOptionFilterName(int nIdx) const {
     const auto &options = choices.option.entries;
-    const auto option = std::ranges::find(options, nIdx, &Choices::Entry::value);
+    const auto option = std::ranges::find(options, nIdx, &ChoiceList::Entry::value);
     return option == options.end() ? "Not Find" : option->name;
 }
 

@@ -3,7 +3,7 @@
 #include "lobbyproto/messages_lobby.hpp"
 
 // One of the lists by which the server describes rooms: antes, table sizes or rules. Its first entry stands for "any".
-struct Choices {
+struct ChoiceList {
     struct Entry {
         std::string name;
         int64_t value;
@@ -20,7 +20,7 @@ struct Choices {
 };
 
 struct PlayChoices {
-    Choices ante, player, option;
+    ChoiceList ante, player, option;
 
     PlayChoices() = default;
     template <int Id>
@@ -33,8 +33,8 @@ struct PlayChoices {
     static int64_t value_of(const st00_GPSPLAYER01 &entry) { return entry.nCOUNT; }
     static int64_t value_of(const st00_GPSOPTION01 &entry) { return entry.nOPTIONIDX; }
 
-    template <class Entry> static Choices of(const List<Entry> &list, int nUSEFILTER) {
-        Choices choices{.usable = nUSEFILTER == 1};
+    template <class Entry> static ChoiceList of(const List<Entry> &list, int nUSEFILTER) {
+        ChoiceList choices{.usable = nUSEFILTER == 1};
         for (const Entry &entry : list) {
             if (entry.nCURRENTSET == 1)
                 choices.marked = choices.entries.size();

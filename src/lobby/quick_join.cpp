@@ -55,7 +55,7 @@ Routine QuickJoin::FillGauges() {
     }
 }
 
-void QuickJoin::OnSwitch(Choices PlayChoices::*list) {
+void QuickJoin::OnSwitch(ChoiceList PlayChoices::*list) {
     PlayChoices &choices = play().choices;
     (choices.*list).next();
     Refresh();

@@ -24,7 +24,7 @@ class QuickJoin final : public Component {
     Button btn_Option1{this, "option", &QuickJoin::OnSwitch, &PlayChoices::option};
     Button btn_Option2{this, "seats", &QuickJoin::OnSwitch, &PlayChoices::player};
 
-    void OnSwitch(Choices PlayChoices::*list);
+    void OnSwitch(ChoiceList PlayChoices::*list);
     void Refresh();
     Routine FillGauges();
 };

@@ -54,7 +54,7 @@ void PANEL_RoomList::EnableWindow(bool bIsEnable) {
 }
 
 void PANEL_RoomList::ShowChoices() {
-    const auto name = [](const Choices &filter) { return filter.current() ? filter.current()->name : "No Data"; };
+    const auto name = [](const ChoiceList &filter) { return filter.current() ? filter.current()->name : "No Data"; };
     m_btnOption.set_text(name(filters.option));
     m_btnPlayerCount.set_text(name(filters.player));
     m_btnAnti.set_text(name(filters.ante));
@@ -86,7 +86,7 @@ Routine PANEL_RoomList::DelayRefleshButton() {
 
 // ---- taps
 
-void PANEL_RoomList::OnFilter(Choices PlayChoices::*list) {
+void PANEL_RoomList::OnFilter(ChoiceList PlayChoices::*list) {
     (filters.*list).next();
     ChoicesChanged();
 }

@@ -37,7 +37,7 @@ class PANEL_RoomList final : public PopupPanel {
     void SetListInfo();
     void ShowChoices();
     Routine DelayRefleshButton();
-    void OnFilter(Choices PlayChoices::*list);
+    void OnFilter(ChoiceList PlayChoices::*list);
     void OnSortPlayerAmount();
     void ChoicesChanged();
     void OnRefresh();

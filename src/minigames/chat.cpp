@@ -10,8 +10,7 @@ void MiniChat::AddChatMessage(__CHATTYPE type, const std::string &strNick, std::
     const bool system = type == __CHATTYPE::SYSTEM;
     if (!system && type != __CHATTYPE::NORMAL)
         return;
-    std::ranges::replace(strMessage, '[', '(');
-    std::ranges::replace(strMessage, ']', ')');
+    strMessage = with_round_brackets(std::move(strMessage));
     const Speaker player = strNick == MiniGameWindow::of(*this).Nick ? Speaker::me : Speaker::other;
     const std::string line =
         chat_line(system ? Speaker::system : player, strNick, CSlangFilter::Instance.filterSlang(strMessage));

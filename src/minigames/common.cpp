@@ -8,8 +8,3 @@ const char *name_of(BetPosition position) {
 std::string bead_of(BetPosition position, bool newest) {
     return std::string("bead-") + name_of(position) + (newest ? "-new" : "");
 }
-
-void replay(const Widget &effect) {
-    effect.set_active(false);
-    effect.set_active(true);
-}

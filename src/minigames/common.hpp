@@ -1,4 +1,5 @@
 #pragma once
+#include "anim/effects.hpp"
 #include "engine/widgets/widgets.hpp"
 #include "lobbyproto/messages_minigame.hpp"
 
@@ -26,6 +27,3 @@ struct RoundResult {
     BetPosition winner = BetPosition::NONE;
     int score = 0; // of the dice
 };
-
-// An effect is an object whose clips and particles start by themselves; it is off in the layout.
-void replay(const Widget &effect);

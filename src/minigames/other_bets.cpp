@@ -1,4 +1,5 @@
 #include "minigames/other_bets.hpp"
+#include "anim/effects.hpp"
 #include "core/global_functions.hpp"
 #include "engine/basics/random.hpp"
 #include "engine/motion/tween.hpp"
@@ -57,7 +58,4 @@ void OtherBets::Launch(const UserBetInfo &bet, float x, const Object &to, double
     label.StartAni(upTime, downTime);
 }
 
-void OtherBets::Clear() {
-    while (!parentTrans->children().empty())
-        parentTrans->children().back()->destroy();
-}
+void OtherBets::Clear() { destroy_children(parentTrans); }

@@ -19,15 +19,7 @@ st_TIME ms(EM_TIME_07 phase, int time) { return {int(phase), time}; }
 struct DominoTable : SampleTable {
     peer::BoneChain chain;
 
-    DominoTable() {
-        cGlobalInfos::_g_pacIntoRoomOK<7> =
-            std::make_shared<R_INTOROOMOK<7>>(R_INTOROOMOK<7>{.nMAXUSER = 4, .nSERIAL = ME});
-        show("Lobby");
-        SubGameSocket.Connect("127.0.0.1", port);
-        settle(SubGameSocket);
-        show("Game07");
-    }
-    ~DominoTable() { cGlobalInfos::_g_pacIntoRoomOK<7> = nullptr; }
+    DominoTable() { enter(R_INTOROOMOK<7>{.nMAXUSER = 4, .nSERIAL = ME}); }
 
     void chairs() { say(R_07_CHAIRSTATE{{chair(THEY, "Lan"), chair(ME, "Minh")}}); }
     void turn(int serial) { say(R_07_CURRENTTURN{.nTIME = 10'000, .stUSER = {serial, ""}}); }

@@ -16,16 +16,10 @@ struct HoldemTable : SampleTable {
     const std::string other = "seats/2/", slots = "hud/bets/slots/", pad = "hud/bets/raise/pad/";
 
     HoldemTable() {
-        cGlobalInfos::_g_pacIntoRoomOK<3> = std::make_shared<R_INTOROOMOK<3>>(R_INTOROOMOK<3>{.nMAXUSER = 5});
-        show("Lobby");
-        SubGameSocket.Connect("127.0.0.1", port);
-        settle(SubGameSocket);
-        stage.change_scene("Game03");
-        pass(.02);
+        enter(R_INTOROOMOK<3>{.nMAXUSER = 5});
         say(R_03_CHAIRSTATE{{chair(0, "Minh", 900'000), chair(1, "Lan", 900'000)}});
         say(R_03_STARTPLAYER{{{0}, {1}}});
     }
-    ~HoldemTable() { cGlobalInfos::_g_pacIntoRoomOK<3> = nullptr; }
 
     static st03_BUTTONSET on(BTN_IDX_03 index, int64_t money = 0) {
         return {int(index), int(BTN_STATE::BTN_ENABLE), "", Money::of(money)};

@@ -61,7 +61,8 @@ struct MauBinhTable : SampleTable {
         settle(SubGameSocket);
         std::vector<Hand> hands;
         const auto take = [&](const List<st05_BCARD> &cards) {
-            std::ranges::transform(cards, std::back_inserter(hands.emplace_back()), card_from);
+            std::ranges::transform(cards, std::back_inserter(hands.emplace_back()),
+                                   [](const st05_BCARD &one) { return card_from(one); });
         };
         for (const auto &packet : std::exchange(heard, {}))
             if (packet.iProtocol == S_05_SETJOKBO::ID)

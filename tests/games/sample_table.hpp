@@ -25,6 +25,7 @@ class SampleGame final : public GameMain {
 // That game's scene, and a server that says what a test wants. I am "Minh".
 struct SampleTable : Dialogs, Listener {
     static inline const KnownClass known{class_info<SampleGame>()};
+    void (*forget_room)() = [] {};
 
     SampleTable() {
         write("Lobby", "");
@@ -53,16 +54,18 @@ struct SampleTable : Dialogs, Listener {
     ~SampleTable() {
         SubGameSocket.End();
         cGlobalInfos::_g_pacMainMyInfo = nullptr;
-        cGlobalInfos::_g_pacIntoRoomOK<5> = nullptr;
+        forget_room();
     }
 
-    void enter(int my_serial) {
-        cGlobalInfos::_g_pacIntoRoomOK<5> =
-            std::make_shared<R_INTOROOMOK<5>>(R_INTOROOMOK<5>{.nMAXUSER = 4, .nSERIAL = my_serial});
+    void enter(int my_serial) { enter(R_INTOROOMOK<5>{.nMAXUSER = 4, .nSERIAL = my_serial}); }
+    template <int F> void enter(const R_INTOROOMOK<F> &room) { // the scene of that family
+        cGlobalInfos::_g_pacIntoRoomOK<F> = std::make_shared<R_INTOROOMOK<F>>(room);
+        forget_room = [] { cGlobalInfos::_g_pacIntoRoomOK<F> = nullptr; };
         show("Lobby");
-        SubGameSocket.Connect("127.0.0.1", port);
+        if (!SubGameSocket.isActive())
+            SubGameSocket.Connect("127.0.0.1", port);
         settle(SubGameSocket);
-        stage.change_scene("Game05");
+        stage.change_scene(fmt::format("Game0{}", F));
         pass(.02);
     }
     void pass(double seconds) {
@@ -87,5 +90,4 @@ struct SampleTable : Dialogs, Listener {
                 .stHAVEMONEY = {Money::of(money), Money::of(gain)},
                 .nSTATE = int(state)};
     }
-    std::string text(const std::string &path) { return Label(stage.find(path)).text(); }
 };

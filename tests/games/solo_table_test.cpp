@@ -10,16 +10,9 @@ constexpr char FIVE_WITH_ITEMS[] = "3s 6c 8d Th 2h", THIRTEEN[] = "3c 3d 3h 5s 5
 
 // Solo's own scene. A card is counted in 0.4 s, an item takes 1 s, and the last two kinds wait 0.5 s more.
 struct SoloTable : SampleTable {
-    ~SoloTable() { cGlobalInfos::_g_pacIntoRoomOK<2> = nullptr; }
 
     void sit(int64_t ante) {
-        cGlobalInfos::_g_pacIntoRoomOK<2> =
-            std::make_shared<R_INTOROOMOK<2>>(R_INTOROOMOK<2>{.nMAXUSER = 2, .nSERIAL = ME, .stANTE = Money::of(ante)});
-        show("Lobby");
-        if (!SubGameSocket.isActive())
-            SubGameSocket.Connect("127.0.0.1", port);
-        settle(SubGameSocket);
-        show("Game02");
+        enter(R_INTOROOMOK<2>{.nMAXUSER = 2, .nSERIAL = ME, .stANTE = Money::of(ante)});
         say(R_CHAIRSTATE<2>{{chair(THEY, "Lan"), chair(ME, "Minh")}});
     }
     void play_out(int loser, const std::string &left) { // the winner's only card

@@ -8,12 +8,7 @@ namespace {
 // Tien Len's own scene with four players, of whom I am serial 0. Everybody holds three cards, and no message has times.
 struct TienLenTable : SampleTable {
     TienLenTable() {
-        cGlobalInfos::_g_pacIntoRoomOK<1> =
-            std::make_shared<R_INTOROOMOK<1>>(R_INTOROOMOK<1>{.nMAXUSER = 4, .nSERIAL = 0});
-        show("Lobby");
-        SubGameSocket.Connect("127.0.0.1", port);
-        settle(SubGameSocket);
-        show("Game01");
+        enter(R_INTOROOMOK<1>{.nMAXUSER = 4, .nSERIAL = 0});
         say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh"), chair(1, "Lan"), chair(2, "Huy"), chair(3, "Mai")}});
         R_01_DIVIDE deal{.nSTEP = int(GAME_STEP::IS_REG)};
         for (int serial = 0; serial < PLACES; serial++)
@@ -21,7 +16,6 @@ struct TienLenTable : SampleTable {
         say(deal);
         pass(1);
     }
-    ~TienLenTable() { cGlobalInfos::_g_pacIntoRoomOK<1> = nullptr; }
 
     std::string amount(int place) {
         return std::string(Digits(stage.find(fmt::format("seats/{}/round/result/body/digits", place))).text());

@@ -17,15 +17,10 @@ struct Hub : Dialogs {
         run(.1);
     }
     template <class Message> void tell(const Message &message) {
-        LobbyHandlers::all().at(Message::ID)(bytes_of(message));
-        run(.1);
-    }
-    Object &at(const std::string &path) const {
-        Object *o = stage.find(path);
-        return o ? *o : throw std::out_of_range(path);
+        Dialogs::tell(message);
+        run(.08);
     }
     bool shown(const std::string &path) const { return at(path).live(); }
-    std::string text(const std::string &path) const { return Label(&at(path)).text(); }
 };
 
 TEST_F(Hub, ButtonsFollowTheirStateAndCount) {

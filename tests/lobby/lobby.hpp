@@ -42,10 +42,6 @@ struct GameLobby : Dialogs, Listener {
         run(4);
         requests();
     }
-    template <class Message> void tell(const Message &message) {
-        LobbyHandlers::all().at(Message::ID)(bytes_of(message));
-        stage.frame(.02);
-    }
 
     // What was asked since the last call; the circle goes, as after an answer.
     std::vector<Connection::Packet> requests() {
@@ -66,10 +62,5 @@ struct GameLobby : Dialogs, Listener {
         return read<Request>(all[0].body);
     }
 
-    Object &at(const std::string &path) const {
-        Object *o = stage.find(path);
-        return o ? *o : throw std::out_of_range(path);
-    }
-    std::string text(const std::string &path) const { return Label(&at(path)).text(); }
     bool enabled(const std::string &path) const { return Button(&at(path)).enabled(); }
 };

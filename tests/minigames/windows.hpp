@@ -26,10 +26,6 @@ struct MiniGameWindows : Dialogs, Listener {
     }
     ~MiniGameWindows() { GameSocket.End(); }
 
-    template <class Message> void tell(const Message &message) {
-        LobbyHandlers::all().at(Message::ID)(bytes_of(message));
-        stage.frame(.02);
-    }
     template <class Request> std::vector<Request> sent() {
         settle(GameSocket);
         std::vector<Request> all;
@@ -38,10 +34,7 @@ struct MiniGameWindows : Dialogs, Listener {
                 all.push_back(read<Request>(packet.body));
         return all;
     }
-    Object &at(const std::string &path) const {
-        Object *o = stage.find(game + "window/" + path);
-        return o ? *o : throw std::out_of_range(path);
-    }
+    Object &at(const std::string &path) const { return Dialogs::at(game + "window/" + path); }
     void press(const std::string &path) { tap(at(path).canvas_position()); }
     void answer(const std::string &button) {
         run(.3);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/device/places.hpp"
 #include "engine/scene/stage.hpp"
+#include "lobbyproto/handlers.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -42,5 +43,16 @@ struct Dialogs : testing::Test {
     bool shown(const std::string &path) const {
         Object *o = stage.find(path);
         return o && o->live();
+    }
+    Object &at(const std::string &path) const {
+        Object *o = stage.find(path);
+        return o ? *o : throw std::out_of_range(path);
+    }
+    std::string text(const std::string &path) const { return Label(&at(path)).text(); }
+
+    // As if the lobby server had said it.
+    template <class Message> void tell(const Message &message) {
+        LobbyHandlers::all().at(Message::ID)(bytes_of(message));
+        stage.frame(.02);
     }
 };

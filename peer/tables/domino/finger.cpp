@@ -1,6 +1,7 @@
 #include "peer/tables/finger.hpp"
 #include "engine/widgets/widgets.hpp"
 #include "peer/tables/domino/referee.hpp"
+#include "peer/tables/seen.hpp"
 #include <algorithm>
 
 namespace peer {
@@ -15,12 +16,12 @@ class DominoFinger : public Finger {
     static Object &line() { return object_at("round/bones/board/line/bones"); }
 
     static std::string name_of(Bone bone) { return fmt::format("{}-{}", bone.up, bone.down); }
-    static std::string face_of(const Object &bone) {
+    static std::string pips_on(const Object &bone) {
         const std::string &sprite = Sprite(bone.find("body/face")).sprite();
         return sprite == "bone-back" ? "back" : sprite.substr(sprite.size() - 3);
     }
     static Object &bone_below(const Object &group, Bone bone) {
-        const auto found = std::ranges::find(group.children(), name_of(bone), [](auto &one) { return face_of(*one); });
+        const auto found = std::ranges::find(group.children(), name_of(bone), [](auto &one) { return pips_on(*one); });
         expect(found != group.children().end(), name_of(bone) + " is missing");
         return **found;
     }
@@ -28,7 +29,7 @@ class DominoFinger : public Finger {
     static void check_bones(const std::string &what, const Object &group, const std::vector<Bone> &bones, bool open) {
         Names shown, known;
         for (const auto &bone : group.children())
-            shown.push_back(face_of(*bone));
+            shown.push_back(pips_on(*bone));
         for (const Bone &bone : bones)
             known.push_back(open ? name_of(bone) : "back");
         std::ranges::sort(shown);
@@ -73,10 +74,7 @@ class DominoFinger : public Finger {
     void check_cleared() override {
         object_at("round").each_below(
             [](Object &object) { expect(!object.live() || !object.find("body/face"), "a bone is left on the table"); });
-        for (const auto &seat : object_at("seats").children())
-            for (const char *mark : {"heart", "pass", "last", "winner", "front/total", "front/amount/body"})
-                expect(!seat->find(std::string("round/") + mark)->live(),
-                       fmt::format("the {} is left at a seat", mark));
+        expect_seats_without({"heart", "pass", "last", "winner", "front/total", "front/amount/body"});
     }
 
     Vec2 end_on_screen(int place_no) const {

@@ -28,16 +28,11 @@ List<st07_BONE> on_wire(const std::vector<Bone> &bones, bool seen = true) {
     return list;
 }
 
-DominoReferee &referee_of(Table &table) {
-    if (auto *referee = dynamic_cast<DominoReferee *>(table.referee()))
-        return *referee;
-    throw std::invalid_argument("this is no table of Domino");
-}
-
 const TableOrder begins("begins", "SERIAL begins the next round of Domino, without a draw",
-                        [](Table &table, Words &words) { referee_of(table).sun = int(words.number()); });
-const TableOrder die("die", "PIPS, the mission of the next round of Domino",
-                     [](Table &table, Words &words) { referee_of(table).next_mission = int(words.number()); });
+                        [](Table &table, Words &words) { referee_of<DominoReferee>(table).sun = int(words.number()); });
+const TableOrder die("die", "PIPS, the mission of the next round of Domino", [](Table &table, Words &words) {
+    referee_of<DominoReferee>(table).next_mission = int(words.number());
+});
 
 const Referees<DominoReferee> domino({.family = 7,
                                       .buttons = {0, 1, 2, 6, 7},

@@ -3,7 +3,7 @@
 #include "games/common/frame/game_main.hpp"
 #include "games/common/show/card.hpp"
 #include "peer/tables/holdem/referee.hpp"
-#include "peer/tables/poker/seen.hpp"
+#include "peer/tables/seen.hpp"
 
 namespace peer {
 namespace {
@@ -32,10 +32,7 @@ class HoldemFinger final : public Finger {
 
     void check_cleared() override {
         expect(!shown("round/pot") && !shown("round/cards/banner") && !shown("squeeze/board"), "the last hand is left");
-        for (const auto &place : object_at("seats").children())
-            for (const char *part : {"bet", "result", "flying", "badge", "all-in", "hand", "cards/0", "cards/1"})
-                expect(!place->find("round")->find(part)->live(),
-                       fmt::format("place {} keeps its {}", place->name, part));
+        expect_seats_without({"bet", "result", "flying", "badge", "all-in", "hand", "cards/0", "cards/1"});
     }
 
   private:
@@ -65,6 +62,7 @@ class HoldemFinger final : public Finger {
 
     Routine bet(HoldemReferee::Move wanted) {
         const int64_t before = me().amount();
+        const int question = me().asked_as();
         if (wanted.action == BTN_FOLD || wanted.action == BTN_CHECK || wanted.action == BTN_CALL) {
             co_await tap(wanted.action == BTN_FOLD ? "hud/bets/slots/0" : "hud/bets/slots/1");
         } else {
@@ -76,8 +74,7 @@ class HoldemFinger final : public Finger {
                 co_await tap(wanted.action == BTN_RAISE_POT ? "hud/bets/raise/pad/shortcuts/pot"
                                                             : "hud/bets/raise/pad/shortcuts/all-in");
         }
-        for (const double patience = stage().now + 1; me().asked() && stage().now < patience;)
-            co_await next_frame();
+        co_await answered(question);
         if (!me().asked())
             expect_equal("the bet", before - me().amount(), wanted.amount);
     }

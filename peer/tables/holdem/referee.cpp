@@ -1,4 +1,5 @@
 #include "peer/tables/holdem/referee.hpp"
+#include "games/pokercommon/values.hpp"
 
 namespace peer {
 
@@ -13,10 +14,7 @@ static const Referees<HoldemReferee> holdem({.family = 3,
 
 static const TableOrder button_order(
     "button", "SERIAL, the dealer's in the next hand",
-    [](Table &table, Words &words) {
-        dynamic_cast<HoldemReferee &>(*table.referee()).next_button = int(words.number());
-    },
-    3);
+    [](Table &table, Words &words) { referee_of<HoldemReferee>(table).next_button = int(words.number()); }, 3);
 
 HoldemReferee::HoldemReferee(Table &t) : Referee(t) {
     table.on(this, &HoldemReferee::synced);
@@ -32,13 +30,6 @@ HoldemReferee::HoldemReferee(Table &t) : Referee(t) {
 
 st03_BUTTONSET button_entry(BTN_IDX_03 index, BTN_STATE state, int64_t amount) {
     return {.nINDEX = int(index), .nSTATE = int(state), .stMONEY = Money::of(amount)};
-}
-
-List<st03_CARD> wire_cards(Cards cards) {
-    List<st03_CARD> list;
-    for (int card : cards)
-        list.push_back(st03_CARD::of(card));
-    return list;
 }
 
 Seat *HoldemReferee::player(int serial) const {
@@ -59,9 +50,7 @@ st03_BET_DATA HoldemReferee::bet_data(const Seat &seat) {
 
 List<st03_CARD> HoldemReferee::cards_seen_by(const Seat &to, int serial) const {
     const Hand &hand = hands[serial];
-    if (hand.open || (to.serial == serial && to.playing))
-        return wire_cards(hand.cards);
-    return List<st03_CARD>(hand.cards.size(), {53, 53});
+    return wire_cards(hand.cards, hand.open || (to.serial == serial && to.playing));
 }
 
 HandRank HoldemReferee::rank(int serial) const {
@@ -78,8 +67,8 @@ int HoldemReferee::level(int serial) const {
     }
     const int high = mine.cards()[0], low = mine.cards()[1];
     if (mine.hand == PokerHand::pair)
-        return 3 + poker_rank(high) / 2;
-    return std::max(1, (poker_rank(high) + poker_rank(low)) / 3 - 2 + (card_suit(high) == card_suit(low)));
+        return 3 + rank_value(high) / 2;
+    return std::max(1, (rank_value(high) + rank_value(low)) / 3 - 2 + (card_suit(high) == card_suit(low)));
 }
 
 int64_t HoldemReferee::pot_shown() const {
@@ -178,10 +167,7 @@ void HoldemReferee::name_hand(const Seat &seat) {
                                                  .nJOKBOLEVEL = level(seat.serial),
                                                  .lJOKBOCARD = best.hand > PokerHand::high ? wire_cards(best.made())
                                                                                            : List<st03_CARD>{}});
-    const auto name = [&](size_t i) {
-        const int value = poker_rank(best.cards()[i]);
-        return value <= 10 ? std::to_string(value) : std::string(1, "JQKA"[value - 11]);
-    };
+    const auto name = [&](size_t i) { return GetHandCard(rank_value(best.cards()[i])); };
     const std::string text = best.hand == PokerHand::pair ? "Đôi " + name(0) : name(0) + " - " + name(1);
     table.tell(seat, R_03_JOKBONOTICE{.nISHAND = 1, .szHAND = text, .nHANDLEVEL = level(seat.serial)});
 }

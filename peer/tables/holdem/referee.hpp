@@ -116,6 +116,5 @@ class HoldemReferee final : public Referee {
 };
 
 st03_BUTTONSET button_entry(BTN_IDX_03, BTN_STATE, int64_t amount = 0);
-List<st03_CARD> wire_cards(Cards);
 
 } // namespace peer

@@ -2,6 +2,7 @@
 #include "engine/widgets/digits.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "peer/tables/maubinh/referee.hpp"
+#include "peer/tables/seen.hpp"
 
 namespace peer {
 namespace {
@@ -16,17 +17,15 @@ Object &card_at(int serial, int slot) {
 Arrangement faces_of(int serial) {
     Arrangement faces{};
     for (int slot = 0; slot < slot_count; slot++)
-        if (const Object &card = card_at(serial, slot); card.live() && card.canvas_alpha() > 0) {
-            const std::string &picture = Sprite(card.find("body/face")).sprite();
-            faces[size_t(slot)] = plain_card(std::stoi(picture.substr(picture.rfind('-') + 1)));
-        }
+        if (const Object &card = card_at(serial, slot); in_sight(card))
+            faces[size_t(slot)] = face_of(card);
     return faces;
 }
 
 class MauBinhFinger final : public Finger {
   public:
     Routine move() override {
-        const int serial = me().serial;
+        const int serial = me().serial, question = me().asked_as();
         const Arrangement wanted = maubinh::best_arrangement(judge().hands.at(serial).cards);
         if (chance.roll(0, 2) == 0)
             co_await tap("round/arrange/controls/change");
@@ -39,8 +38,7 @@ class MauBinhFinger final : public Finger {
                 co_await exchange(card_at(serial, from), card_at(serial, slot));
         }
         co_await tap("round/arrange/controls/submit");
-        for (const double patience = stage().now + 1; me().asked() && stage().now < patience;)
-            co_await next_frame();
+        co_await answered(question);
         if (!me().asked())
             expect_equal("the cards handed in", judge().hands.at(serial).cards, wanted);
     }
@@ -55,8 +53,7 @@ class MauBinhFinger final : public Finger {
     void check_result() override {
         check_cards();
         for (const auto &[serial, hand] : judge().hands) {
-            Object &digits = object_at(place_of(serial) + "result/body/digits");
-            expect_equal(place_of(serial) + "result", digits.live() ? Digits(&digits).text() : "",
+            expect_equal(place_of(serial) + "result", digits_at(place_of(serial) + "result/body/digits"),
                          dotted_gain(hand.total));
             expect_equal(place_of(serial) + "instant", object_at(place_of(serial) + "instant").live(),
                          bool(hand.instant));
@@ -66,11 +63,7 @@ class MauBinhFinger final : public Finger {
     void check_cleared() override {
         expect(!object_at("round/arrange/controls").live() && !object_at("round/timer/clock").live(),
                "the arranging goes on");
-        for (const auto &place : object_at("seats").children())
-            for (const char *part :
-                 {"done", "foul", "instant", "label", "all-kill", "total", "amount/body", "result/body"})
-                expect(!place->find("round")->find(part)->live(),
-                       fmt::format("place {} keeps its {}", place->name, part));
+        expect_seats_without({"done", "foul", "instant", "label", "all-kill", "total", "amount/body", "result/body"});
     }
 
   private:

@@ -18,10 +18,7 @@ const Referees<MauBinhReferee> known({.family = 5,
 
 const TableOrder time_order(
     "time", "SECONDS for arranging, from the next game on",
-    [](Table &table, Words &words) {
-        dynamic_cast<MauBinhReferee &>(*table.referee()).time_to_arrange = int(words.number());
-    },
-    5);
+    [](Table &table, Words &words) { referee_of<MauBinhReferee>(table).time_to_arrange = int(words.number()); }, 5);
 
 } // namespace
 
@@ -36,7 +33,7 @@ Arrangement MauBinhReferee::seen_by(const Seat &viewer, int serial) const {
     const Hand &hand = hands.at(serial);
     Arrangement cards = hand.cards;
     if (viewer.serial != serial)
-        std::fill(cards.begin() + hand.open, cards.end(), unknown_card);
+        std::fill(cards.begin() + hand.open, cards.end(), hidden_card);
     return cards;
 }
 

@@ -22,13 +22,13 @@ PokerHand hand_of_groups(int largest, int second) {
 // For five cards of different ranks, sorted from the top. An ace that counts as one goes to the end.
 PokerHand hand_of_singles(std::array<int, five> &cards) {
     using enum PokerHand;
-    const bool lowest = poker_rank(cards[0]) == ace && poker_rank(cards[1]) == 5;
-    const bool row = lowest || poker_rank(cards[0]) - poker_rank(cards[4]) == 4;
+    const bool lowest = rank_value(cards[0]) == ace && rank_value(cards[1]) == 5;
+    const bool row = lowest || rank_value(cards[0]) - rank_value(cards[4]) == 4;
     const bool suited = std::ranges::all_of(cards, [&](int card) { return card_suit(card) == card_suit(cards[0]); });
     if (lowest)
         std::ranges::rotate(cards, cards.begin() + 1);
     if (row && suited)
-        return poker_rank(cards[0]) == ace ? royal : straight_flush;
+        return rank_value(cards[0]) == ace ? royal : straight_flush;
     if (row)
         return straight;
     return suited ? flush : high;
@@ -38,10 +38,10 @@ void judge(HandRank &rank) {
     const std::span cards(rank.best.data(), rank.count);
     std::array<int, ace + 1> alike{};
     for (int card : cards)
-        alike[poker_rank(card)]++;
-    const auto group = [&](size_t i) { return i < cards.size() ? alike[poker_rank(cards[i])] : 0; };
+        alike[rank_value(card)]++;
+    const auto group = [&](size_t i) { return i < cards.size() ? alike[rank_value(cards[i])] : 0; };
     std::ranges::sort(cards, std::greater{}, [&](int card) {
-        return (alike[poker_rank(card)] * 16 + poker_rank(card)) * 8 + card_suit(card);
+        return (alike[rank_value(card)] * 16 + rank_value(card)) * 8 + card_suit(card);
     });
 
     rank.hand = hand_of_groups(group(0), group(group(0)));
@@ -49,7 +49,7 @@ void judge(HandRank &rank) {
         rank.hand = hand_of_singles(rank.best);
     rank.strength = int(rank.hand);
     for (size_t i = 0; i < five; i++)
-        rank.strength = rank.strength * 16 + (i < cards.size() ? poker_rank(cards[i]) : 0);
+        rank.strength = rank.strength * 16 + (i < cards.size() ? rank_value(cards[i]) : 0);
 }
 
 } // namespace

@@ -7,8 +7,6 @@ namespace peer {
 // In the order in which they beat each other, and with the numbers that Hold'em gives them on the wire.
 enum class PokerHand { high, pair, two_pairs, triple, straight, flush, full_house, four, straight_flush, royal };
 
-constexpr int poker_rank(int card) { return card_number(card) == 1 ? 14 : card_number(card); } // 2 to 14, the ace
-
 // The best that can be made of some cards.
 //
 //   if (best_hand(mine).strength > best_hand(yours).strength) ...

@@ -1,5 +1,6 @@
 #include "peer/tables/finger.hpp"
 #include "games/common/show/card.hpp"
+#include "peer/tables/seen.hpp"
 #include "peer/tables/tienlen/moves.hpp"
 #include "peer/tables/tienlen/referee.hpp"
 #include <algorithm>
@@ -16,22 +17,20 @@ class TienLenFinger : public Finger {
         return table().room.family == 2 ? 2 * (serial != me().serial) : (serial - me().serial + 4) % 4;
     }
 
-    // In the order of the round, or of the stack; a back counts as hidden whatever it knows.
+    // In the order of the round, or of the stack.
     static std::vector<int> faces_below(const Object &group) {
         std::vector<int> faces;
-        for (const auto &card : group.children()) {
-            const std::string &sprite = Sprite(card->find("body/face")).sprite();
-            faces.push_back(plain_card(std::stoi(sprite.substr(sprite.rfind('-') + 1))));
-        }
+        for (const auto &card : group.children())
+            faces.push_back(face_of(*card));
         return faces;
     }
 
     void check_hands(bool open) {
         for (const auto &[serial, hand] : game().hands) {
-            std::vector<int> shown = faces_below(hand_at(place_of(serial)));
-            std::ranges::sort(shown, {}, tienlen_order);
-            expect_equal(fmt::format("the hand of {}", serial), shown,
-                         open || serial == me().serial ? hand : std::vector<int>(hand.size(), HIDDEN_CARD));
+            std::vector<int> faces = faces_below(hand_at(place_of(serial)));
+            std::ranges::sort(faces, {}, tienlen_order);
+            expect_equal(fmt::format("the hand of {}", serial), faces,
+                         open || serial == me().serial ? hand : std::vector<int>(hand.size(), hidden_card));
         }
     }
 

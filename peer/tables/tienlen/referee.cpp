@@ -8,13 +8,6 @@ using enum GAME_STEP;
 constexpr int DRAW_CARDS = 5, DRAW_SECONDS = 8, TURN_SECONDS = 15;
 constexpr size_t FEW_CARDS = 3;
 
-List<st_CARD> on_wire(Cards cards, bool seen = true) {
-    List<st_CARD> list;
-    for (int card : cards)
-        list.push_back(seen ? st_CARD::of(card) : st_CARD{HIDDEN_CARD, HIDDEN_CARD});
-    return list;
-}
-
 // What being chopped costs, in antes.
 int stake_of(Cards play) {
     if (const PATTERN pattern = CHECK_TIENLEN::check_pattern(play); is_bomb(pattern))
@@ -33,16 +26,11 @@ IMAGE_IDX effect_of(const stPATTERN &play) {
     return twos ? IMAGE_IDX(REG_SP_1CARD_1 + 3 * (twos - 1)) : REG_ONECARD;
 }
 
-TienLenReferee &referee_of(Table &table) {
-    if (auto *referee = dynamic_cast<TienLenReferee *>(table.referee()))
-        return *referee;
-    throw std::invalid_argument("this is no table of Tien Len");
-}
-
 const TableOrder first("first", "SERIAL begins the next round of Tien Len, without a draw",
-                       [](Table &table, Words &words) { referee_of(table).sun = words.number(); });
-const TableOrder mission_order("mission", "TYPE, for the next round of Tien Len",
-                               [](Table &table, Words &words) { referee_of(table).next_mission = words.number(); });
+                       [](Table &table, Words &words) { referee_of<TienLenReferee>(table).sun = words.number(); });
+const TableOrder mission_order("mission", "TYPE, for the next round of Tien Len", [](Table &table, Words &words) {
+    referee_of<TienLenReferee>(table).next_mission = words.number();
+});
 } // namespace
 
 TienLenReferee::TienLenReferee(Table &t) : Referee(t) {
@@ -73,7 +61,7 @@ void TienLenReferee::begin() {
 }
 
 R_CHOICE_SUN<1> TienLenReferee::draw_message() const {
-    return {int(GSTEP::IS_CHOICE_CARD), 0, times({300, 100}), on_wire(row, false)};
+    return {int(GSTEP::IS_CHOICE_CARD), 0, times({300, 100}), wire_cards(row, false)};
 }
 
 void TienLenReferee::begin_draw() {
@@ -117,7 +105,7 @@ void TienLenReferee::deal() {
         R_DIVIDE<1> message{int(step), 0, {}};
         for (const auto &[serial, hand] : hands)
             message.lUSERS.push_back(
-                {user(serial), table.ms(300), table.ms(40), table.ms(300), on_wire(hand, serial == to.serial)});
+                {user(serial), table.ms(300), table.ms(40), table.ms(300), wire_cards(hand, serial == to.serial)});
         return message;
     });
     for (auto &[serial, hand] : hands)
@@ -133,7 +121,7 @@ bool TienLenReferee::show_special_hands() {
     for (auto &[serial, hand] : hands)
         if (const stPATTERN special = special_hand(hand); special.nPattern) {
             std::erase_if(hand, [&](int card) { return std::ranges::count(special.lCard, card); });
-            message.lREGUSER.push_back({user(serial), on_wire(special.lCard), special.nPattern, SPECIAL_REG_1});
+            message.lREGUSER.push_back({user(serial), wire_cards(special.lCard), special.nPattern, SPECIAL_REG_1});
             message.lANITIME.push_back(times({3500})[0]);
             special_winners.insert(serial);
             ranks[serial] = 1;
@@ -259,7 +247,7 @@ void TienLenReferee::lay(Seat &seat, std::vector<int> cards) {
     const stPATTERN play{cards, CHECK_TIENLEN::check_pattern(cards)};
     R_CARDREG<1> message{.nSTEP = int(GSTEP::IS_REG),
                          .lANITIME = times({250, 150, 60}),
-                         .stREG = {seat.user(), on_wire(cards), play.nPattern},
+                         .stREG = {seat.user(), wire_cards(cards), play.nPattern},
                          .nANI_IDX = effect_of(play)};
     note_chop(seat, play, message);
     trick.reg_Card(cards, play.nPattern);
@@ -318,7 +306,7 @@ void TienLenReferee::open_hands() {
     for (const auto &[serial, hand] : hands)
         ranks.emplace(serial, hands.size());
     for (const auto &[serial, hand] : hands)
-        message.lUSER.push_back({user(serial), opening_times(), on_wire(hand), penalties(serial)});
+        message.lUSER.push_back({user(serial), opening_times(), wire_cards(hand), penalties(serial)});
     step = IS_OPEN_WAIT;
     table.tell(message);
     table.after(opening_takes(), [this] { pay_out(); });
@@ -384,11 +372,11 @@ void TienLenReferee::snapshot(Seat &to) {
                                                    .nPASS = passed.contains(serial),
                                                    .nRANK = is_in(serial) ? 0 : ranks[serial],
                                                    .stHAVEMONEY = Money::of(table.at(serial)->amount()),
-                                                   .lCARDS = on_wire(hand, serial == to.serial || step >= IS_OPEN)});
+                                                   .lCARDS = wire_cards(hand, serial == to.serial || step >= IS_OPEN)});
     for (const stPATTERN &play : trick._lPattern)
-        state.lREG.push_back({play.nPattern, on_wire(play.lCard)});
+        state.lREG.push_back({play.nPattern, wire_cards(play.lCard)});
     for (const auto &play : chop.plays)
-        state.lPENALTYCARD.push_back({CHECK_TIENLEN::check_pattern(play), on_wire(play)});
+        state.lPENALTYCARD.push_back({CHECK_TIENLEN::check_pattern(play), wire_cards(play)});
     table.tell(to, state);
     table.tell(to, R_CURRENTSUN<1>{user(sun)});
     if (const Seat *asked = table.at(turn); asked && asked->asked())

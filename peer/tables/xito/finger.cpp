@@ -1,7 +1,7 @@
 #include "engine/widgets/digits.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "games/pokercommon/money_texts.hpp"
-#include "peer/tables/poker/seen.hpp"
+#include "peer/tables/seen.hpp"
 #include "peer/tables/xito/referee.hpp"
 
 namespace peer {
@@ -36,7 +36,7 @@ class XitoFinger final : public Finger {
         for (const st04_RESULT_INFO &entry : judge().result->lRESULT) {
             const std::string digits = round_of(entry.stUSER.nSERIAL) + "score/body/digits";
             const int64_t paid = entry.stRESULT.value() + entry.stSIDE.value();
-            expect_equal(digits, shown(digits) ? Digits(&object_at(digits)).text() : "", paid ? dotted_gain(paid) : "");
+            expect_equal(digits, digits_at(digits), paid ? dotted_gain(paid) : "");
         }
     }
 
@@ -45,10 +45,7 @@ class XitoFinger final : public Finger {
             expect(!shown(part), fmt::format("{} is left", part));
         for (const auto &stack : object_at("round/chips").children())
             expect(stack->children().empty() || !stack->children()[0]->live(), "chips are left");
-        for (const auto &place : object_at("seats").children())
-            for (const char *part : {"bet", "time", "sun", "all-in", "hand", "score/body"})
-                expect(!place->find("round")->find(part)->live(),
-                       fmt::format("place {} keeps its {}", place->name, part));
+        expect_seats_without({"bet", "time", "sun", "all-in", "hand", "score/body"});
     }
 
   private:
@@ -89,11 +86,6 @@ class XitoFinger final : public Finger {
         co_await tap(fmt::format("hud/bets/panel/places/{}", std::ranges::find(bet_places, action) - bet_places));
         co_await answered(question);
         expect_equal("the money after my bet", me().amount(), left);
-    }
-
-    Routine answered(int question) {
-        for (const double patience = stage().now + 2; me().asked_as() == question && stage().now < patience;)
-            co_await next_frame();
     }
 };
 

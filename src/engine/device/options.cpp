@@ -1,4 +1,5 @@
 #include "engine/device/options.hpp"
+#include "engine/basics/trimmed.hpp"
 #include "engine/device/places.hpp"
 #include <SDL.h>
 #include <charconv>
@@ -8,12 +9,6 @@
 namespace {
 
 using Settings = std::map<std::string, std::string, std::less<>>;
-
-std::string_view trimmed(std::string_view s) {
-    const char *blank = " \t\r";
-    auto from = s.find_first_not_of(blank);
-    return from == s.npos ? "" : s.substr(from, s.find_last_not_of(blank) - from + 1);
-}
 
 Settings read_file(const std::string &path) {
     std::ifstream file(path);

@@ -1,14 +1,7 @@
 #include "engine/motion/clip_data.hpp"
+#include "engine/basics/trimmed.hpp"
 #include "engine/scene/stage.hpp"
 #include <sstream>
-
-static std::string_view trimmed(std::string_view s) {
-    while (!s.empty() && isspace(uint8_t(s.front())))
-        s.remove_prefix(1);
-    while (!s.empty() && isspace(uint8_t(s.back())))
-        s.remove_suffix(1);
-    return s;
-}
 
 static std::vector<ClipData::Key> read_keys(std::string_view text, ClipData::Track::What what,
                                             const std::string &where) {

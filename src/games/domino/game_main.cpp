@@ -161,9 +161,7 @@ void GameMain_07::GameReset2() {
 
 void GameMain_07::GAMERESET() {
     round = {};
-    for (const Chair &chair : seating.chairs())
-        if (chair.taken())
-            seating.chair(chair.serial)->dropped = false;
+    seating.forget_drops();
     settle();
 }
 
@@ -185,7 +183,7 @@ void GameMain_07::_rec_ChoiceSun(const R_07_CHOICE_SUN &message) {
     round.gStep = GAME_STEP_07(int(message.nSTEP));
     round.choosing = true;
     round.picks.clear();
-    choice().EnableWindow(TimeTable(message.lANITIME)[EM_TIME_07::CHOICE_SUN_SHOW_BONE_TIME]);
+    choice().EnableWindow(Times_07(message.lANITIME)[EM_TIME_07::CHOICE_SUN_SHOW_BONE_TIME]);
 }
 
 void GameMain_07::_rec_ChoiceBone(const R_07_CHOICE_BONE &message) {
@@ -204,7 +202,7 @@ void GameMain_07::_rec_ChoiceResult(const R_07_CHOICERESULT &message) {
     round.gStep = GAME_STEP_07(int(message.nSTEP));
     round.choosing = false;
     stop_timers();
-    choice().reveal(message.stSUN.nSERIAL, TimeTable(message.lANITIME));
+    choice().reveal(message.stSUN.nSERIAL, Times_07(message.lANITIME));
 }
 
 void GameMain_07::_rec_CurrentSun(const R_07_CURRENTSUN &message) {
@@ -213,7 +211,7 @@ void GameMain_07::_rec_CurrentSun(const R_07_CURRENTSUN &message) {
 }
 
 void GameMain_07::_rec_DivideBone(const R_07_DIVIDE &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     round = {.gStep = GAME_STEP_07(int(message.nSTEP)), .bMiddleJoin = round.bMiddleJoin};
     size_t left = BONECOUNT;
     for (const st07_DIVIDEDATA &entry : message.lUSERS) {

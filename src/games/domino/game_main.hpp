@@ -1,7 +1,7 @@
 #pragma once
+#include "anim/effects.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "games/domino/player.hpp"
-#include "games/domino/shows/effects.hpp"
 
 class BoneCenterArray_07;
 class BoneTouch;
@@ -17,7 +17,7 @@ class GameMain_07 final : public GameMain {
     GameMain_07();
 
     DominoRound round;
-    TimeTable DicAnitime;
+    Times_07 DicAnitime;
 
     void settle() override;
 

@@ -29,7 +29,7 @@ void GameMain_07::listen_to_plays() {
 // ---- the mission
 
 void GameMain_07::_rec_SetMission(const R_07_SETMISSION &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     round.gStep = GAME_STEP_07(int(message.nSTEP));
     round.DiceNumber =
         message.nMISSION_NUMBER <= MOST_PIPS ? std::optional<int>(message.nMISSION_NUMBER) : std::nullopt;
@@ -38,7 +38,7 @@ void GameMain_07::_rec_SetMission(const R_07_SETMISSION &message) {
 }
 
 void GameMain_07::_rec_MissionState(const R_07_MISSIONSTATE &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     round.gStep = GAME_STEP_07(int(message.nSTEP));
     Player_07 *seat = player(message.stTO.nSERIAL);
     if (!seat)
@@ -72,7 +72,7 @@ void GameMain_07::give_turn(Player &seat, double seconds, bool to_play) {
 }
 
 void GameMain_07::_rec_CurrentTurn(const R_07_CURRENTTURN &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     Player *next = seat(message.stUSER.nSERIAL);
     if (!next)
         return;
@@ -83,7 +83,7 @@ void GameMain_07::_rec_CurrentTurn(const R_07_CURRENTTURN &message) {
 }
 
 void GameMain_07::_rec_BoneReg(const R_07_BONEREG &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     const int serial = message.stREG.stUSER.nSERIAL, place = place_of(serial);
     if (place < 0)
         return;
@@ -119,7 +119,7 @@ void GameMain_07::_rec_BoneRegError(const R_07_BONEREGERROR &) {
 }
 
 void GameMain_07::_rec_BonePass(const R_07_BONEPASS &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     Player_07 *seat = player(message.stUSER.nSERIAL);
     if (!seat)
         return;
@@ -129,7 +129,7 @@ void GameMain_07::_rec_BonePass(const R_07_BONEPASS &message) {
 }
 
 void GameMain_07::_rec_PassPanalty(const R_07_PASSPANALTY &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     settle_bones();
     Chair *collector = seating.chair(message.stGET.nSERIAL), *payer = seating.chair(message.stLOST.nSERIAL);
     if (!collector || !payer || collector == payer)
@@ -146,7 +146,7 @@ void GameMain_07::_rec_PassPanalty(const R_07_PASSPANALTY &message) {
 }
 
 void GameMain_07::_rec_GetBoneFromDeck(const R_07_GETBONEFROMDECK &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     Player *drawer = seat(message.stUSER.nSERIAL);
     if (!drawer)
         return;
@@ -166,7 +166,7 @@ void GameMain_07::_rec_GetBoneFromDeck(const R_07_GETBONEFROMDECK &message) {
 // ---- the end
 
 void GameMain_07::_rec_ShowWinner(const R_07_SHOWWINNER &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     Player_07 *winner = player(message.stWINNER.nSERIAL);
     if (!winner)
         return;
@@ -183,7 +183,7 @@ void GameMain_07::_rec_ShowWinner(const R_07_SHOWWINNER &message) {
 }
 
 void GameMain_07::_rec_OpenBone(const R_07_BONEOPEN &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     round.m_bMyTurn = false;
     round.BoneRegPlaces.clear();
     for (const st07_OPENDATA &entry : message.lBONEDATA)
@@ -196,7 +196,7 @@ void GameMain_07::_rec_OpenBone(const R_07_BONEOPEN &message) {
 }
 
 void GameMain_07::_rec_Result(const R_07_RESULT &message) {
-    DicAnitime.store(message.lANITIME);
+    DicAnitime.take(message.lANITIME);
     round.gStep = GAME_STEP_07(int(message.nSTEP));
     payout().stop_all();
     settle_bones();

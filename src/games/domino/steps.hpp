@@ -29,18 +29,4 @@ enum class EM_TIME_07 {
 };
 // clang-format on
 
-// Seconds by phase, as the server said last; 0 for one that it has never named.
-class TimeTable {
-  public:
-    TimeTable() = default;
-    explicit TimeTable(const List<st_TIME> &times) { store(times); }
-    void store(const List<st_TIME> &times) {
-        for (const st_TIME &time : times)
-            if (size_t(time.nINDEX) < all.size())
-                all[time.nINDEX] = show_time(time.nTIME);
-    }
-    double operator[](EM_TIME_07 phase) const { return all[size_t(phase)]; }
-
-  private:
-    std::array<double, size_t(EM_TIME_07::MAX_TIME)> all{};
-};
+using Times_07 = PhaseTimes<EM_TIME_07>;

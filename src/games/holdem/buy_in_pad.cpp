@@ -3,7 +3,6 @@
 #include "core/text_tables.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "games/pokercommon/money_texts.hpp"
-#include "lobbyproto/socket_process.hpp"
 
 COMPONENT(ByInPad_03);
 
@@ -44,10 +43,8 @@ void ByInPad_03::MinByInBtnClick() { slider->set_grade(0); }
 void ByInPad_03::MaxByInBtnClick() { slider->set_grade(myMoneyPer()); }
 
 void ByInPad_03::OKBtnClick() {
-    if (slider->amount() > myMoney) {
-        cSocketProcess::_bBookReqShop = true;
-        return table()->ask_to_leave();
-    }
+    if (slider->amount() > myMoney)
+        return table()->leave_for_the_shop();
     table()->send(S_03_REQ_BUYINSET{.nSIT_NO = nSitNum,
                                     .stBUYINMONEY = Money::of(slider->amount()),
                                     .nBUYIN_PER = slider->grade() + least_percent,

@@ -1,4 +1,5 @@
 #include "engine/scene/stage.hpp"
+#include "games/common/show/times.hpp"
 #include "games/holdem/bet_manager.hpp"
 #include "games/holdem/game_main.hpp"
 #include "games/holdem/sound.hpp"
@@ -61,7 +62,7 @@ void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
         Hand_03 &hand = round.hands[one.stUSER.nSERIAL];
         if (!one.lCARDS.empty())
             hand.take(one.lCARDS);
-        hand.third_card = one.lCARDS.size() > 2 ? card_value(one.lCARDS[2]) : 0;
+        hand.third_card = one.lCARDS.size() > 2 ? card_from(one.lCARDS[2]) : 0;
         hand.nMyJokbo = one.nJOKBO1;
     }
 }
@@ -130,7 +131,7 @@ void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
     end_looking();
     places[0]->MyPosEffEnd();
     round.turn = seat->serial();
-    round.turn_seconds = std::max<int>(turn.nTIME, 0) / 1000.;
+    round.turn_seconds = in_seconds(turn.nTIME);
     round.turn_ends = stage().now + round.turn_seconds;
     seat->start_timer(round.turn_seconds);
     if (!seat->mine())
@@ -205,7 +206,7 @@ void GameMain_03::_rec_ComCardOpen(const R_03_COMCARDOPEN &open) {
     const auto fresh = std::ranges::count_if(open.lCARDS, [](const st03_COMCARD &card) { return card.nISNEW == 1; });
     round.board.clear();
     for (size_t i = 0; i < std::min(open.lCARDS.size(), Round_03::board_cards); i++)
-        round.board.push_back(card_value(open.lCARDS[i].stCARD));
+        round.board.push_back(card_from(open.lCARDS[i].stCARD));
     if (fresh == 0 || round.board.size() <= known || stage().now < rebuilt_until)
         return cards->lay_board();
 

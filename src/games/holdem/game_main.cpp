@@ -228,7 +228,7 @@ void GameMain_03::keep_showdown_clear() {
 void GameMain_03::end_game() {
     end_turn();
     round.clear();
-    end_playing(seating);
+    seating.end_playing();
     bets().disable_all();
     settle_but_cards();
     cards->CardCollectStart();

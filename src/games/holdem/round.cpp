@@ -1,13 +1,9 @@
 #include "games/holdem/round.hpp"
 
-static bool among(const std::vector<int> &all, int one) { return std::ranges::find(all, one) != all.end(); }
-
-int card_value(st03_CARD card) { return card_value(card.nNO, card.nTYPE); }
-
 std::vector<int> card_values(const List<st03_CARD> &cards, size_t most) {
     std::vector<int> values;
     for (size_t i = 0; i < std::min(cards.size(), most); i++)
-        values.push_back(card_value(cards[i]));
+        values.push_back(card_from(cards[i]));
     return values;
 }
 

@@ -5,8 +5,6 @@
 
 // All that is known of the hand that is being played. Messages change it at once; widgets only ever show it.
 
-int card_value(st03_CARD); // hidden_card for whatever is no card
-
 std::string_view JokboLabelName(int jokbo); // "Cù lũ"
 BetKind bet_kind(BTN_IDX_03, int64_t sumBetMoney);
 

@@ -6,7 +6,6 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
 #include "games/holdem/game_main.hpp"
-#include "ui/dialogs/message_box.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
 
@@ -25,11 +24,6 @@ int AutoPanel_03::IdxToBtn(Tab tab, int option) const {
 }
 
 void PANEL_FullWatcher::Leave() { table()->ask_to_leave(); }
-
-static void ask(LTEXTHOLDEMIDX title, LTEXTHOLDEMIDX question, Reaction yes, Reaction no = {}) {
-    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTHOLDEM::get(title), LTEXTHOLDEM::get(question),
-                           std::move(yes), std::move(no));
-}
 
 void UIManager_03::started() {
     PokerHud::started();

@@ -113,9 +113,7 @@ void GameMain_05::show_shuffling() {
 void GameMain_05::GameAllReset() {
     round = {};
     timer().stop();
-    for (const Chair &chair : seating.chairs())
-        if (Chair *taken = seating.chair(chair.serial))
-            taken->dropped = false;
+    seating.forget_drops();
 }
 
 // A drag may lose its end while another window is in front.

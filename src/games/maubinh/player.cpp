@@ -1,4 +1,5 @@
 #include "games/maubinh/player.hpp"
+#include "anim/effects.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
 #include "games/maubinh/game_main.hpp"
@@ -16,8 +17,7 @@ static Sound_05 &sound() { return game_05().sounds_05(); }
 static void bring_out(const Widget &widget) {
     stop_tweens(*widget.object());
     widget.set_alpha(1);
-    widget.set_active(false);
-    widget.set_active(true);
+    replay(widget);
 }
 
 Routine Player_05::FadeAway(Widget widget) {

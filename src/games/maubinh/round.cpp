@@ -1,19 +1,16 @@
 #include "games/maubinh/round.hpp"
 #include <algorithm>
 
-int card_from(const st05_BCARD &card) {
-    const auto [number, suit] = card.stINFO;
-    return number >= 1 && number <= 13 && suit >= 1 && suit <= 4 ? card.stINFO.value() : unknown_card;
-}
+int card_from(const st05_BCARD &card) { return card_from(card.stINFO); }
 
 List<st05_BCARD> to_wire(Cards cards) {
     List<st05_BCARD> list;
     for (const int card : cards)
-        list.push_back({card == unknown_card ? st_CARD{unknown_card, unknown_card} : st_CARD::of(card), 1});
+        list.push_back({card == hidden_card ? st_CARD{hidden_card, hidden_card} : st_CARD::of(card), 1});
     return list;
 }
 
-bool Holding_05::known() const { return std::ranges::count(cards, unknown_card) == 0; }
+bool Holding_05::known() const { return std::ranges::count(cards, hidden_card) == 0; }
 
 std::vector<int> Holding_05::take(const List<st05_BCARD> &list, int line) {
     const bool whole = list.size() >= slot_count;
@@ -34,10 +31,4 @@ Holding_05 *Round_05::held_by(int serial) {
 
 bool Round_05::arranging() const {
     return !comparing && (gStep == GAME_STEP_05::IS_MAKE || gStep == GAME_STEP_05::IS_MAKE_WAIT);
-}
-
-void Times_05::take(const List<st05_TIME> &list) {
-    for (const st05_TIME &entry : list)
-        if (size_t(entry.nINDEX) < seconds.size())
-            seconds[size_t(entry.nINDEX)] = show_time(entry.nTIME);
 }

@@ -7,8 +7,6 @@
 #include <map>
 #include <optional>
 
-constexpr int unknown_card = 53;
-
 int card_from(const st05_BCARD &); // what is no card is unknown
 List<st05_BCARD> to_wire(Cards);
 
@@ -19,7 +17,7 @@ struct Jokbo_05 {
 
 // What is known of one who has been dealt in.
 struct Holding_05 {
-    explicit Holding_05(std::string id) : id(std::move(id)) { cards.fill(unknown_card); }
+    explicit Holding_05(std::string id) : id(std::move(id)) { cards.fill(hidden_card); }
 
     std::string id;
     Arrangement cards;
@@ -54,12 +52,4 @@ struct Round_05 {
     bool arranging() const;
 };
 
-// Times that the server sends with a message, in seconds. One that it leaves out stays what it was.
-class Times_05 {
-  public:
-    void take(const List<st05_TIME> &);
-    double operator[](EM_TIME_05 which) const { return seconds[size_t(which)]; }
-
-  private:
-    std::array<double, size_t(EM_TIME_05::MAX_TIME)> seconds{};
-};
+using Times_05 = PhaseTimes<EM_TIME_05>;

@@ -4,7 +4,6 @@
 
 namespace {
 constexpr int ACE = 14;
-int rank_of(int card) { return card_number(card) == 1 ? ACE : card_number(card); }
 
 struct Held {
     std::array<unsigned, ACE + 1> suits{}; // a bit for each suit held of a rank; the ace stands at 1 as well
@@ -12,8 +11,8 @@ struct Held {
 
     explicit Held(Cards cards) {
         for (int card : cards) {
-            suits[rank_of(card)] |= 1u << (card_suit(card) - 1);
-            all_suits |= suits[rank_of(card)];
+            suits[rank_value(card)] |= 1u << (card_suit(card) - 1);
+            all_suits |= suits[rank_value(card)];
         }
         suits[1] = suits[ACE];
     }
@@ -69,7 +68,7 @@ JokboScore TraceJokbo_05::GetJokboScore(Cards line) {
 
     const bool whole = row || one_suit;
     for (size_t i = 0; i < line.size(); i++) {
-        const int rank = rank_of(line[i]);
+        const int rank = rank_value(line[i]);
         result.hit[i] = whole || held.count(rank) > 1 || (result.kind() == high_card && rank == single);
     }
     return result;
@@ -110,7 +109,7 @@ SpecialHand TraceJokbo_05::GetSPJokboScore(Cards hand) {
 
 std::array<int, 5> TraceJokbo_05::SortCardsTopBottm(Cards line) {
     std::array<int, 5> ranks{};
-    std::ranges::transform(line, ranks.begin(), rank_of);
+    std::ranges::transform(line, ranks.begin(), rank_value);
     std::ranges::sort(ranks, std::greater());
     return ranks;
 }
@@ -119,7 +118,7 @@ bool TraceJokbo_05::isBigAforTopCard(Cards a, Cards b) {
     auto top_three = [](Cards line) { // different ranks, and the suit of the third
         std::array<int, 5> ranks = SortCardsTopBottm(line);
         std::fill(std::unique(ranks.begin(), ranks.end()), ranks.end(), 0);
-        auto third = std::ranges::find(line, ranks[2], rank_of);
+        auto third = std::ranges::find(line, ranks[2], rank_value);
         return std::array{ranks[0], ranks[1], ranks[2], third == line.end() ? 0 : card_suit(*third)};
     };
     return top_three(a) > top_three(b);

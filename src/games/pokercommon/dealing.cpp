@@ -9,9 +9,3 @@ std::vector<int> dealing_walk(const Seating &seating, int first) {
         walk.push_back((first - way + chairs) % chairs);
     return walk;
 }
-
-void end_playing(Seating &seating) {
-    for (const Chair &chair : seating.chairs())
-        if (chair.taken() && chair.playing())
-            seating.chair(chair.serial)->state = USERSTATE::US_SIT;
-}

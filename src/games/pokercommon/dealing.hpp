@@ -12,4 +12,3 @@
 
 // One round of a deal: all chairs, by falling serials from `first` on; from the highest one if that is no chair.
 std::vector<int> dealing_walk(const Seating &, int first);
-void end_playing(Seating &); // after a hand, those who played only sit

@@ -7,13 +7,17 @@ COMPONENT(MoneyPad);
 
 const char *bet_tone(BetKind kind) { return std::array{"gold", "gold", "blue", "jade", "grey"}[int(kind)]; }
 
+std::string stack_sprite(int place, int chips) {
+    constexpr std::array worths{"1", "10", "100", "1K", "10K", "100K", "1M", "10M", "100M"};
+    return fmt::format("stack-{}-{}", worths.at(size_t(place)), chips);
+}
+
 // The colour goes by the amount's highest figure, the height by its worth.
 static std::string stack_of(int64_t amount) {
-    constexpr const char *worths[] = {"1", "10", "100", "1K", "10K", "100K", "1M", "10M", "100M"};
-    size_t worth = 0;
-    for (; amount >= 10 && worth + 1 < std::size(worths); worth++)
+    int place = 0;
+    for (; amount >= 10 && place < highest_chip_place; place++)
         amount /= 10;
-    return fmt::format("stack-{}-{}", worths[worth], amount < 3 ? 2 : amount < 6 ? 3 : 4);
+    return stack_sprite(place, amount < 3 ? 2 : amount < 6 ? 3 : 4);
 }
 
 void MoneyPad::show(int64_t amount, BetKind kind) {

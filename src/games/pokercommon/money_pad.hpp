@@ -3,7 +3,9 @@
 #include "engine/widgets/widgets.hpp"
 #include "games/pokercommon/values.hpp"
 
-const char *bet_tone(BetKind); // the colour of its pad and its badge: "gold", "jade" ...
+const char *bet_tone(BetKind);                  // the colour of its pad and its badge: "gold", "jade" ...
+std::string stack_sprite(int place, int chips); // a chip is worth ten to the power of `place`, 0 to 8
+constexpr int highest_chip_place = 8;
 
 // An amount on the table, behind a stack of chips: a bet, the pot, a share of it. It is as wide as its text asks for.
 class MoneyPad final : public Component {

@@ -1,14 +1,11 @@
 #include "games/pokercommon/money_texts.hpp"
 #include "core/global_functions.hpp"
+#include "games/common/show/money_texts.hpp"
 #include <algorithm>
 
 static constexpr int64_t million = 1'000'000;
 
-std::string PokerMoney::GetSeptString(int64_t lMoney) {
-    std::string text = cGlobalFunctions::GetSeptString(lMoney);
-    std::ranges::replace(text, ',', '.');
-    return text;
-}
+std::string PokerMoney::GetSeptString(int64_t lMoney) { return with_dots(cGlobalFunctions::GetSeptString(lMoney)); }
 
 std::string PokerMoney::GetGameMoneyString(int64_t lMoney) {
     if (lMoney < 1)

@@ -2,6 +2,7 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "games/common/frame/notices.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 
 void PokerHud::started() {
@@ -19,6 +20,11 @@ void PokerHud::AutoSetting(bool on) {
 void PokerHud::set_auto_state(bool of_stopping, BTN_STATE state) {
     auto_states[of_stopping] = state;
     UIBtnEnable(auto_button, auto_states[table()->bAuto]);
+}
+
+void PokerHud::ask(LTEXTHOLDEMIDX title, LTEXTHOLDEMIDX question, Reaction yes, Reaction no) {
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTHOLDEM::get(title), LTEXTHOLDEM::get(question),
+                           std::move(yes), std::move(no));
 }
 
 void PokerHud::OtherPanelOff() {

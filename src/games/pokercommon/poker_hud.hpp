@@ -1,4 +1,5 @@
 #pragma once
+#include "core/text_tables.hpp"
 #include "games/common/frame/ui_manager.hpp"
 #include "games/pokercommon/auto_panel.hpp"
 
@@ -15,6 +16,7 @@ class PokerHud : public UIManager {
   protected:
     Ref<AutoPanel> auto_panel{this, "/auto-panel"};
     void set_auto_state(bool of_stopping, BTN_STATE);
+    static void ask(LTEXTHOLDEMIDX title, LTEXTHOLDEMIDX question, Reaction yes = {}, Reaction no = {});
 
   private:
     BTN_STATE auto_states[2]{BTN_STATE::BTN_ENABLE, BTN_STATE::BTN_ENABLE}; // to start, and to stop

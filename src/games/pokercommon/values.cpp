@@ -2,18 +2,12 @@
 #include "net/wire.hpp"
 #include <algorithm>
 
-int card_value(int number, int suit) {
-    return number >= 1 && number <= 13 && suit >= 1 && suit <= 4 ? card_of(number, suit) : hidden_card;
-}
-
 int64_t balance_of(int64_t a, int64_t b) {
     constexpr int64_t most = INT32_MAX * Money::unit;
     return std::clamp(a + b, -most, most);
 }
 
 int64_t sum_of(int64_t a, int64_t b) { return std::max<int64_t>(balance_of(a, b), 0); }
-
-int rank_value(int card) { return card_number(card) == 1 ? 14 : card_number(card); }
 
 int GetJokboTopCard(Cards made) { return made.empty() ? 0 : *std::ranges::max_element(made, {}, rank_value); }
 

@@ -12,12 +12,9 @@ int64_t balance_of(int64_t, int64_t); // the same for results, which may be loss
 // What a bet is called, which also gives it its colour.
 enum class BetKind { none, raise, check, call, fold };
 
-constexpr int hidden_card = 53;
-int card_value(int number, int suit); // hidden_card for whatever is no card
-int GetJokboTopCard(Cards made);      // the one of the highest rank; 0 of none
-int rank_value(int card);             // 2 to 14, the ace
-char GetMarkOfCard(int value);        // C, D, H or S, for each thirteen values
-std::string GetHandCard(int value);   // 2 to 10, J, Q, K, and A for 14
-int GetMyLowCard(Cards hole);         // its rank; -1 of none
+int GetJokboTopCard(Cards made);    // the one of the highest rank; 0 of none
+char GetMarkOfCard(int value);      // C, D, H or S, for each thirteen values
+std::string GetHandCard(int value); // 2 to 10, J, Q, K, and A for 14
+int GetMyLowCard(Cards hole);       // its rank; -1 of none
 int GetMyTopCard(Cards hole);
 bool MyChanceCheck(Cards hole); // a starting hand that is worth playing

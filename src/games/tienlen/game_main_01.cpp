@@ -119,7 +119,7 @@ void GameMain_01::fly_result_coins(const R_01_RESULT &message, ResultTimes times
             rank[entry.nRANK].push_back(&entry);
     auto fly = [&](const st_RESULT &from, const st_RESULT &to, double wait) {
         const Player &payer = *seat(from.stUSER.nSERIAL);
-        const int coins = CoinCount(in_antes((count == 3 ? to : from).stRESULTMONEY.value()));
+        const int coins = CoinCount(in_antes((count == 3 ? to : from).stRESULTMONEY.value()), USUAL_COINS);
         fly_coins(payer, *seat(to.stUSER.nSERIAL), coins, times.move, wait, payer.place());
     };
     for (const st_RESULT *last : rank[count])

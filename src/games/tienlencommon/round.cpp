@@ -2,14 +2,9 @@
 #include <algorithm>
 
 namespace {
-bool among(Cards cards, int card) { return std::ranges::find(cards, card) != cards.end(); }
 
-int draw_order(int card) { return (card_number(card) == 1 ? 14 : card_number(card)) * 4 + card_suit(card); }
+int draw_order(int card) { return rank_value(card) * 4 + card_suit(card); }
 } // namespace
-
-int card_from(const st_CARD &card) {
-    return card.nNO >= 1 && card.nNO <= 13 && card.nTYPE >= 1 && card.nTYPE <= 4 ? card.value() : HIDDEN_CARD;
-}
 
 std::vector<int> cards_from(const List<st_CARD> &list) {
     std::vector<int> cards;

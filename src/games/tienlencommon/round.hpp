@@ -8,11 +8,9 @@
 // What the table knows about the game that is being played. Players go by their serials; nothing here is drawn.
 
 constexpr int NOBODY = -1;
-constexpr int HIDDEN_CARD = 53;
 constexpr size_t FULL_HAND = 13;
 constexpr int THREE_OF_SPADES = card_of(3, 1);
 
-int card_from(const st_CARD &);                     // hidden where it names none
 std::vector<int> cards_from(const List<st_CARD> &); // a hand's worth at most
 std::vector<int> cards_of(const st_PENALTY_INFO &); // that a penalty is about
 constexpr PATTERN pattern_from(int code) {
@@ -46,7 +44,7 @@ struct Hand {
 struct Draw {
     struct Pick {
         int serial = NOBODY;
-        int card = HIDDEN_CARD;
+        int card = hidden_card;
     };
     std::vector<Pick> picks;   // a row of cards; empty without a draw
     std::vector<int> choosing; // whose time for it runs
@@ -67,7 +65,7 @@ struct MissionState {
     std::vector<int> holders; // of a heart
 };
 
-struct SpecialHand {
+struct InstantWin {
     int serial;
     stPATTERN play;
 };
@@ -85,9 +83,9 @@ class Round {
     Draw draw;
     Chop chop;
     MissionState mission;
-    std::vector<SpecialHand> specials; // that ended the game at once
-    int finishers = 0;                 // hands that have run out
-    int showCardCnt = SHOWINGS;        // how often I may still show how few cards I hold
+    std::vector<InstantWin> specials; // that ended the game at once
+    int finishers = 0;                // hands that have run out
+    int showCardCnt = SHOWINGS;       // how often I may still show how few cards I hold
 
     const Hand &hand(int serial) const; // empty for strangers
     bool in_play() const { return gStep >= GAME_STEP::IS_FIRST_REG && gStep <= GAME_STEP::IS_REJECT_WAIT; }

@@ -221,10 +221,9 @@ void TienLenMain::_game_clear() {
 
 void TienLenMain::end_game() {
     for (const Chair &chair : seating.chairs())
-        if (chair.taken() && chair.playing()) {
-            seating.chair(chair.serial)->state = USERSTATE::US_SIT;
+        if (chair.playing())
             round.hands.erase(chair.serial);
-        }
+    seating.end_playing();
     round.rules.lSelect.clear();
     round.turn = NOBODY;
     round.mission = {};

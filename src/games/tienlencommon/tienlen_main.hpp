@@ -1,5 +1,6 @@
 #pragma once
 #include "core/text_ids.hpp"
+#include "games/common/show/coin_count.hpp"
 #include "games/tienlencommon/cards/card_manager.hpp"
 #include "games/tienlencommon/sounds.hpp"
 #include "games/tienlencommon/tienlen_player.hpp"
@@ -16,8 +17,6 @@ class TienLenButtons;
 // how a game ends is each game's own.
 class TienLenMain : public GameMain {
   public:
-    using Ladder = std::array<int, 6>; // from how many antes on 5, 10, 15, 25, 35 and 45 coins fly
-
     Round round;
     Mission &mission() const;
 
@@ -56,7 +55,7 @@ class TienLenMain : public GameMain {
 
     TienLenMain(const TableKind &, const CHECK_TIENLEN &rules);
     static TableKind kind_of(int family, int chairs, int (*place)(int, int, int), MoneyText profile_money);
-    static int CoinCount(int64_t Mult, const Ladder & = {1, 2, 5, 10, 15, 20});
+    static constexpr CoinLadder USUAL_COINS{1, 2, 5, 10, 15, 20};
     int64_t in_antes(int64_t money) const { return stAnte > 0 ? std::abs(money / stAnte) : 0; }
 
     void entered() override; // a game calls it, after it has read its room

@@ -213,11 +213,6 @@ void TienLenMain::_rec_SP_Reg(const Any<R_SP_REG> &message) {
 
 // ---- chops
 
-int TienLenMain::CoinCount(int64_t Mult, const Ladder &ladder) {
-    constexpr int coins[] = {0, 5, 10, 15, 25, 35, 45};
-    return coins[std::ranges::upper_bound(ladder, Mult) - ladder.begin()];
-}
-
 void TienLenMain::fly_coins(const Player &from, const Player &to, int count, double move, double wait,
                             int bends_at) const {
     const Vec2 middle = std::abs(from.place() - to.place()) == 2 ? PositionManager::vBezierPoint(bends_at) : Vec2{};
@@ -249,7 +244,8 @@ void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
     if (loser)
         VoicePlay(M_HA_PENALTY_BOMB_01, loser->chair().sex);
     if (winner && loser)
-        fly_coins(*loser, *winner, CoinCount(round.chop.nMulti), CHOP_COINS, PENALTY::GOES_OFF + .6, winner->place());
+        fly_coins(*loser, *winner, CoinCount(round.chop.nMulti, USUAL_COINS), CHOP_COINS, PENALTY::GOES_OFF + .6,
+                  winner->place());
 }
 
 // ---- missions

@@ -1,5 +1,6 @@
 #include "games/tienlensolo/ante.hpp"
 #include "core/global_functions.hpp"
+#include "games/common/show/money_texts.hpp"
 #include <algorithm>
 
 namespace {
@@ -99,7 +100,6 @@ bool ANTE_02::is_AnteX(int nLv, int64_t nAnte, int nMulti) const {
 }
 
 std::string ANTE_02::int_2_char(int64_t nNumber, bool bPlus) {
-    std::string text = cGlobalFunctions::GetSeptString(std::abs(nNumber));
-    std::ranges::replace(text, ',', '.');
+    const std::string text = with_dots(cGlobalFunctions::GetSeptString(std::abs(nNumber)));
     return (nNumber < 0 ? "-" : bPlus ? "+" : "") + text;
 }

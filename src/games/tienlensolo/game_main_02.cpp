@@ -15,7 +15,7 @@ constexpr double LABEL_ROLL = .3, SUMMARY = .3;
 
 int opposite_mine(int serial, int mine, int) { return serial == std::max(mine, 0) ? 0 : OPPOSITE; }
 
-constexpr TienLenMain::Ladder RESULT_COINS{1, 2, 10, 25, 50, 100};
+constexpr CoinLadder RESULT_COINS{1, 2, 10, 25, 50, 100};
 } // namespace
 
 const TableKind GameMain_02::solo_kind = kind_of(2, 2, opposite_mine, MoneyTostrComma);

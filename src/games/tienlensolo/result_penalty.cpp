@@ -1,4 +1,5 @@
 #include "games/tienlensolo/result_penalty.hpp"
+#include "anim/effects.hpp"
 #include "core/global_functions.hpp"
 #include "core/text_tables.hpp"
 #include "engine/motion/clip.hpp"
@@ -44,8 +45,7 @@ void ResultPenalty_02::SetAnti(int64_t anti) {
 void ResultPenalty_02::Clear() {
     still(*object());
     object()->color.a = 1;
-    while (!items->children().empty())
-        items->children().back()->destroy();
+    destroy_children(items);
     pHeartDummy.set_active(false);
 }
 

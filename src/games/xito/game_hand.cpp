@@ -1,5 +1,6 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/jackpot/jackpot.hpp"
+#include "games/common/show/times.hpp"
 #include "games/xito/choice_panel.hpp"
 #include "games/xito/game_main.hpp"
 #include "games/xito/shows/ceremony.hpp"
@@ -155,7 +156,7 @@ void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
     if (Player_04 *seat = player(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
         end_turn();
         round.turn.serial = seat->serial();
-        round.turn.seconds = std::max<int>(turn.nTIME, 0) / 1000.;
+        round.turn.seconds = in_seconds(turn.nTIME);
         round.turn.ends = stage().now + round.turn.seconds;
         round.hands[round.turn.serial].bet = BTN_MAX;
         round.set_pot(turn.stCURRENT.stTOTAL);

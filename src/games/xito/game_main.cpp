@@ -3,6 +3,7 @@
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "engine/scene/stage.hpp"
+#include "games/common/show/times.hpp"
 #include "games/common/social/panel_chat.hpp"
 #include "games/pokercommon/money_texts.hpp"
 #include "games/xito/choice_panel.hpp"
@@ -144,7 +145,7 @@ void GameMain_04::levelled_up(Player &seat) {
 void GameMain_04::_rec_GameStep(const R_04_GAMESTEP &step) {
     round.gStep = GAME_STEP_04(step.nSTEP);
     switch (round.gStep) {
-    case IS_CHOICE: show_round_marks(); return choice->ChoicePanelOn(std::max<int>(step.nSTEPTIME, 0) / 1000.);
+    case IS_CHOICE: show_round_marks(); return choice->ChoicePanelOn(in_seconds(step.nSTEPTIME));
     case IS_CARD4:
     case IS_CARD5:
     case IS_CARD6:
@@ -158,7 +159,7 @@ void GameMain_04::GameLightOff() { fade_to(*sprTableLight.object(), 0, {.seconds
 
 void GameMain_04::end_game() {
     round.clear();
-    end_playing(seating);
+    seating.end_playing();
     bets().disable_all();
     settle_but_cards();
     GameLightOff();

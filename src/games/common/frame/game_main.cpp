@@ -6,6 +6,7 @@
 #include "games/common/frame/notices.hpp"
 #include "games/common/show/card.hpp"
 #include "lobbyproto/messages_hub.hpp"
+#include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "ui/loading.hpp"
 
@@ -168,6 +169,11 @@ void GameMain::ask_to_leave() {
         return DisConnectGotoLobby();
     asked_to_leave = asked_to_leave.value_or(stage().now);
     send(Any<S_OUTTOSESSIONROOM>{});
+}
+
+void GameMain::leave_for_the_shop() {
+    cSocketProcess::_bBookReqShop = true;
+    ask_to_leave();
 }
 
 void GameMain::hang_up() {

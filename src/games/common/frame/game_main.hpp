@@ -97,6 +97,7 @@ class GameMain : public Component {
     // ---- ways out
     // The server lets me go, or books it. Without a connection I just go, and so I do if it has ignored me before.
     void ask_to_leave();
+    void leave_for_the_shop();  // the same, and it opens in the lobby
     void DisConnectGotoLobby(); // at once
     void connection_lost();     // ends it and says so, once; the panel's button leaves
     void await_room();          // of another server: no pings until then, and the time for an answer begins anew

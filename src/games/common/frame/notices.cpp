@@ -2,7 +2,6 @@
 #include "core/codes.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "lobbyproto/messages_channel_server.hpp"
-#include "lobbyproto/socket_process.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
 
@@ -73,8 +72,7 @@ void PANEL_TableLost::OnClose() {
 
 void PANEL_TableShop::GoShopRegYes() {
     OnClose();
-    cSocketProcess::_bBookReqShop = true;
-    table()->ask_to_leave();
+    table()->leave_for_the_shop();
 }
 
 void PANEL_TableIdle::started() {

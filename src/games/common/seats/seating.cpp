@@ -49,6 +49,17 @@ void Seating::set_money(int serial, const st_USERMONEY &money) {
     }
 }
 
+void Seating::end_playing() {
+    for (Chair &chair : all)
+        if (chair.playing())
+            chair.state = USERSTATE::US_SIT;
+}
+
+void Seating::forget_drops() {
+    for (Chair &chair : all)
+        chair.dropped = false;
+}
+
 void Seating::free(int serial) {
     if (IsMySerial(serial) && chair(serial)->id == my_id) // whoever comes next is not me
         last_serial = std::exchange(nMySerial, -1);

@@ -49,6 +49,8 @@ class Seating {
     int playing() const;
     int GetJoinPlayerIdx() const;                     // the first free chair; -1: none
     void set_money(int serial, const st_USERMONEY &); // nothing where nobody sits
+    void end_playing();                               // after a hand, those who played only sit
+    void forget_drops();
 
     // ---- the server's messages; they give the serials of the chairs that they have changed
     std::vector<int> set_all(const List<st_CHAIR> &);

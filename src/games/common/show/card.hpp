@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/tween.hpp"
 #include "engine/widgets/widgets.hpp"
+#include "games/common/cards.hpp"
 
 // A playing card of 142 x 196; its object is scaled, moved and turned as a whole.
 //
@@ -9,7 +10,7 @@
 // faces="tight" is for close rows and fans, faces="bold" for cards that are less than 60 wide.
 class Card : public Component {
   public:
-    static constexpr int back = 53;
+    static constexpr int back = hidden_card;
     static constexpr Color plain{}, earlier{.7f, .7f, .72f}, folded{.46f, .46f, .54f}, penalty{.98f, .47f, .47f},
         lifted{.84f, .93f, 1};
 

@@ -4,11 +4,12 @@ std::string gain_money(int64_t amount) { return (amount < 0 ? "-" : "") + short_
 
 std::string plus_gain_money(int64_t amount) { return (amount > 0 ? "+" : "") + gain_money(amount); }
 
-std::string dotted_gain(int64_t amount) {
-    std::string text = plus_gain_money(amount);
+std::string with_dots(std::string text) {
     std::ranges::replace(text, ',', '.');
     return text;
 }
+
+std::string dotted_gain(int64_t amount) { return with_dots(plus_gain_money(amount)); }
 
 std::string GetRoomAnti(int64_t ante) {
     std::string text = short_money(ante);

@@ -1,5 +1,6 @@
 #include "games/common/social/emoticons.hpp"
 #include "anim/curve.hpp"
+#include "anim/effects.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/widgets/particles.hpp"
 #include "web/java_call_test.hpp"
@@ -94,10 +95,7 @@ void SeatEmoticons::EffEmoticonOn(Vec2 from, const Player &to, int emoIdx) {
     ::start(thing, Throw(thing, beside(thing, to.photo_place()), emoIdx, to.mine()));
 }
 
-void SeatEmoticons::EffEmoAllDelete() {
-    while (!thrown->children().empty())
-        thrown->children().back()->destroy();
-}
+void SeatEmoticons::EffEmoAllDelete() { destroy_children(thrown); }
 
 Routine SeatEmoticons::Throw(Weak<Object> thing, Vec2 to, int emoIdx, bool at_me) {
     const Thing &what = all_things[emoIdx - 1];

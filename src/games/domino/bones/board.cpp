@@ -102,7 +102,7 @@ void BoneCenterArray_07::land_at_once() {
 }
 
 Routine BoneCenterArray_07::BoneStick(bool lift, bool hits_mission) {
-    const TimeTable time = domino().DicAnitime;
+    const Times_07 time = domino().DicAnitime;
     const size_t number = bones.size() - 1;
     Card_07 &bone = *bones.back();
     if (lift) {
@@ -137,7 +137,7 @@ void BoneCenterArray_07::impact() {
     if (!domino().hand_at(landing_from).bones.empty())
         return;
     play_clip(*Camera.object(), "EarthQuake");
-    show_anew(m_WhiteBG);
+    replay(m_WhiteBG);
     if (bones.size() > 1)
         domino().sound().EffPlay("e_ResultPenalty");
 }
@@ -157,7 +157,7 @@ void BoneCenterArray_07::show_penalty(int bone_index, int multiplier) {
 }
 
 Routine BoneCenterArray_07::PanaltyEffect() {
-    const TimeTable time = domino().DicAnitime;
+    const Times_07 time = domino().DicAnitime;
     m_sprPanaltyMultPos.set_alpha(1);
     m_sprPanaltyMultPos.set_active(true);
     co_await seconds(time[PANALTYSHOWTIME]);

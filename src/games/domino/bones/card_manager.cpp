@@ -151,7 +151,7 @@ void CardManager_07::DominoBoneCreate(int first_place) {
 }
 
 Routine CardManager_07::Deal(int first_place) {
-    const TimeTable time = domino().DicAnitime;
+    const Times_07 time = domino().DicAnitime;
     DominoBoneCreate(first_place);
     m_pDominoBox.set_active(true);
     m_pDominoBox.set_alpha(0);
@@ -215,7 +215,7 @@ Routine CardManager_07::Discard(size_t number, double wait) {
 void CardManager_07::DrawBone(int place) { show = start(Draw(place)); }
 
 Routine CardManager_07::Draw(int place) {
-    const TimeTable time = domino().DicAnitime;
+    const Times_07 time = domino().DicAnitime;
     const size_t wanted = domino().hand_at(place).bones.size();
     for (BoneRow &row = rows[place]; row.size() < wanted;) {
         fill(row, row.size() + 1, *holders[place].bones.object());

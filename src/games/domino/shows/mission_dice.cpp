@@ -41,7 +41,7 @@ void MissionDice::DiceAnimationStart() {
 }
 
 Routine MissionDice::Throw(int pips) {
-    const TimeTable time = domino().DicAnitime;
+    const Times_07 time = domino().DicAnitime;
     m_sprDice.set_active(false);
     co_await seconds(time[MISSION_SHOW_HEART]);
     co_await DiceAni(pips, time[MISSION_THROW_DICE]);
@@ -59,7 +59,7 @@ Routine MissionDice::DiceAni(int pips, double time) {
         co_await seconds(time / FRAMES);
         show_face((pips + 3 * (FRAMES - frame)) % (MOST_PIPS + 1));
         if (frame >= FIRST_BOUNCE && frame % 2 == 0) {
-            show_anew(m_sprDiceEff[(frame - FIRST_BOUNCE) / 2]);
+            replay(m_sprDiceEff[(frame - FIRST_BOUNCE) / 2]);
             domino().sound().EffPlay(frame == FRAMES ? "e_DiceFinish" : "e_DicePing");
         }
     }

@@ -23,7 +23,7 @@ Routine Payout::RollMoney(int serial, double wait) {
 }
 
 void Payout::PassPanalty(Share collector, Share payer) {
-    const TimeTable &time = domino().DicAnitime;
+    const Times_07 &time = domino().DicAnitime;
     const double show = time[PANALTYSHOWTIME], fade = time[PANALTYFADETIME];
     for (const Share &share : {collector, payer}) {
         start(Penalty(share));
@@ -34,7 +34,7 @@ void Payout::PassPanalty(Share collector, Share payer) {
 
 // A turn that begins meanwhile clears only what is shown already.
 Routine Payout::Penalty(Share share) {
-    const TimeTable time = domino().DicAnitime;
+    const Times_07 time = domino().DicAnitime;
     co_await seconds(time[PANALTYSHOWTIME]);
     if (Player_07 *seat = domino().player(share.serial)) {
         seat->marks->show_amount(share.amount, 0);
@@ -66,7 +66,7 @@ Routine Payout::BoneOpen(int place) {
 // ---- the result
 
 void Payout::Result(const std::vector<Share> &shares, int winner_serial, int multiplier) {
-    const TimeTable &time = domino().DicAnitime;
+    const Times_07 &time = domino().DicAnitime;
     const double show = time[RESULT_MISSION_SHOWTIME], fade = time[RESULT_MISSION_FADETIME];
     const double heart = time[RESULT_MISSION_ANITIME];
     const bool mission = domino().round.hand(winner_serial).hearts > 0;
@@ -88,7 +88,7 @@ void Payout::Result(const std::vector<Share> &shares, int winner_serial, int mul
 }
 
 Routine Payout::Lose(Share share, int winner_serial, std::optional<int> multiplier) {
-    const TimeTable time = domino().DicAnitime;
+    const Times_07 time = domino().DicAnitime;
     const double fade = time[RESULT_MISSION_FADETIME], heart = time[RESULT_MISSION_ANITIME];
     SeatMarks &marks = *domino().player(share.serial)->marks.get();
     if (multiplier) {

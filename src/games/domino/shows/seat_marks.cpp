@@ -123,14 +123,14 @@ Routine SeatMarks::FlyHeart(Vec2 from, Vec2 to, double time, Vec2 first_scale, V
 
 void SeatMarks::MissionEffON(int multiplier) {
     MultEffect.set_text("x" + std::to_string(multiplier));
-    show_anew(m_MissionAnimation);
+    replay(m_MissionAnimation);
     domino().sound().EffPlay("e_MultPang");
 }
 
 // ---- the end
 
 void SeatMarks::RoundWinUser(double AniTime) {
-    show_anew(WinUserParticle);
+    replay(WinUserParticle);
     after(this, AniTime, &SeatMarks::GameWinUser);
 }
 
@@ -140,7 +140,7 @@ void SeatMarks::GameWinUser() {
 }
 
 void SeatMarks::WinAniStart() {
-    show_anew(m_DominoAni);
+    replay(m_DominoAni);
     domino().sound().EffPlay("e_Domino");
 }
 

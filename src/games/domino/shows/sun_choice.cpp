@@ -57,12 +57,12 @@ void Panel_SunChoice_07::OnCardSelect(int nBoneNum) {
         game.send(S_07_CHOICE_BONE{.nCHOICE = nBoneNum});
 }
 
-void Panel_SunChoice_07::reveal(int first_serial, const TimeTable &time) {
+void Panel_SunChoice_07::reveal(int first_serial, const Times_07 &time) {
     stop_all();
     start(Reveal(first_serial, time));
 }
 
-Routine Panel_SunChoice_07::Reveal(int first_serial, TimeTable time) {
+Routine Panel_SunChoice_07::Reveal(int first_serial, Times_07 time) {
     const std::vector<DominoRound::Pick> picks = domino().round.picks;
     m_sprChoiceText.set_active(false);
     for (size_t i = 0; i < size(); i++) {

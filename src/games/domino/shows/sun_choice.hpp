@@ -8,7 +8,7 @@ class Panel_SunChoice_07 final : public Component {
     void settle();     // the row with the round's picks, or nothing
     void show_picks(); // leaves the rest as it is
     void EnableWindow(double fade_in);
-    void reveal(int first_serial, const TimeTable &); // and then closes
+    void reveal(int first_serial, const Times_07 &); // and then closes
     size_t size() const { return m_sprChoiceCard.size(); }
 
     void created() override;
@@ -22,5 +22,5 @@ class Panel_SunChoice_07 final : public Component {
     Each<Choice> m_sprChoiceCard{this, "window/row"};
 
     void OnCardSelect(int nBoneNum);
-    Routine Reveal(int first_serial, TimeTable);
+    Routine Reveal(int first_serial, Times_07);
 };

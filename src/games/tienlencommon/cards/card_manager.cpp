@@ -17,7 +17,7 @@ constexpr Pose DECK{{0, -44}, 0, .8f};
 constexpr float LIFTED = 1.3f, LIFTED_BIG = 2, LIFT_STEP = 30;
 
 std::string name_of(int card) {
-    if (card == HIDDEN_CARD)
+    if (card == hidden_card)
         return "back";
     return {"A23456789TJQK"[card_number(card) - 1], "scdh"[card_suit(card) - 1]};
 }
@@ -32,7 +32,7 @@ bool is_mine(int place) { return place == 0 && table()->seating.sits(); }
 PositionManager::Shape shape_of(const Hand &hand) { return hand.open || hand.is13Penalty ? OPENED : HELD; }
 
 std::vector<int> seen(int place, const Hand &hand) {
-    return is_mine(place) || hand.open ? hand.lHand : std::vector<int>(hand.lHand.size(), HIDDEN_CARD);
+    return is_mine(place) || hand.open ? hand.lHand : std::vector<int>(hand.lHand.size(), hidden_card);
 }
 } // namespace
 
@@ -52,7 +52,7 @@ TableCard &CardManager::take(const Widget &group) {
     card.set_Pos(DECK);
     card.set_faces("");
     card.SetTintColor(Card::plain);
-    set_face(card, HIDDEN_CARD, false);
+    set_face(card, hidden_card, false);
     return card;
 }
 
@@ -161,7 +161,7 @@ void CardManager::settle(bool summary) {
     for (size_t i = 0; i < trick.size(); i++)
         show_play(lStack[i], trick[i].lCard, trick.size() - 1 - i, summary);
 
-    const SpecialHand *only = round.specials.size() == 1 ? &round.specials[0] : nullptr;
+    const InstantWin *only = round.specials.size() == 1 ? &round.specials[0] : nullptr;
     for (int place = 0; place < PLACES; place++)
         show_play(lSPReg[place], only && table()->place_of(only->serial) == place ? only->play.lCard : Cards(), 0,
                   false);
@@ -190,7 +190,7 @@ void CardManager::DivideStart(const std::array<std::vector<int>, PLACES> &dealt,
         const std::vector<int> &values = dealt[place];
         fit_hand(place, values, DEALT);
         for (size_t i = 0; i < values.size(); i++) {
-            set_face(*hands[place][i], is_mine(place) ? values[i] : HIDDEN_CARD, false);
+            set_face(*hands[place][i], is_mine(place) ? values[i] : hidden_card, false);
             hands[place][i]->move_divide(DECK, positions().getCardPos(place, i, FULL_HAND, DEALT), times.move,
                                          offset + lap * i, is_mine(place));
         }

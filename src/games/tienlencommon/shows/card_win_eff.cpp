@@ -1,4 +1,5 @@
 #include "games/tienlencommon/shows/card_win_eff.hpp"
+#include "anim/effects.hpp"
 #include "engine/motion/clip.hpp"
 #include "games/tienlencommon/sounds.hpp"
 
@@ -17,8 +18,7 @@ Pose pose_of(const stPATTERN &play, size_t i) {
 
 void CardWinEff::Clear() {
     stop_all();
-    while (!air->children().empty())
-        air->children().back()->destroy();
+    destroy_children(air);
 }
 
 void CardWinEff::SetPos(const stPATTERN &play, int imageIdx, PlayTimes times, bool big) {

@@ -1,4 +1,5 @@
 #include "games/tienlencommon/shows/penalty.hpp"
+#include "anim/effects.hpp"
 #include "engine/motion/clip.hpp"
 #include "games/tienlencommon/sounds.hpp"
 
@@ -25,8 +26,7 @@ void PENALTY::show(const Chop &chop) {
 
 // The twos share the top row; every bomb has a row of its own. The last play is not beaten yet.
 void PENALTY::show_strip(const Chop &chop) {
-    while (!strip->children().empty())
-        strip->children().back()->destroy();
+    destroy_children(strip);
     int twos = 0, row = 0;
     Vec2 last;
     for (size_t i = 0; i + 1 < std::min(chop.plays.size(), STRIP_PLAYS); i++) {
@@ -36,7 +36,7 @@ void PENALTY::show_strip(const Chop &chop) {
         for (int card : chop.plays[i]) {
             const Vec2 cell{float(top ? twos++ : column++), float(top ? 0 : row)};
             Object &small = pfImg.clone(*strip.object());
-            Sprite(small.find("card")).set_sprite(card == HIDDEN_CARD ? "" : "card-bold-" + std::to_string(card));
+            Sprite(small.find("card")).set_sprite(card == hidden_card ? "" : "card-bold-" + std::to_string(card));
             small.position = STRIP_MARGIN + cell * SMALL_STEP;
             last = {std::max(last.x, cell.x), std::max(last.y, cell.y)};
         }

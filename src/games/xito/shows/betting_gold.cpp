@@ -1,20 +1,21 @@
 #include "games/xito/shows/betting_gold.hpp"
 #include "anim/curve.hpp"
+#include "games/pokercommon/money_pad.hpp"
 #include <fmt/format.h>
 
 COMPONENT(PF_BETTING_GOLD_04);
 
 static constexpr size_t most_stacks = 14;
-static constexpr int highest_place = 8, full_stack = 10;
+static constexpr int full_stack = 10;
 static constexpr int64_t billion = 1'000'000'000;
 static constexpr float stack_step = 20, back_row = 18;
 static constexpr double chip_seconds = .05;
 
 static std::vector<ChipStack> stacks_of_billions(int64_t money) {
-    std::vector<ChipStack> stacks(std::min<size_t>(money / billion, most_stacks), {highest_place, full_stack});
-    const int lowest = std::max(0, highest_place + 1 - int(most_stacks - stacks.size()));
+    std::vector<ChipStack> stacks(std::min<size_t>(money / billion, most_stacks), {highest_chip_place, full_stack});
+    const int lowest = std::max(0, highest_chip_place + 1 - int(most_stacks - stacks.size()));
     int64_t worth = billion / 10;
-    for (int place = highest_place; place >= lowest; place--, worth /= 10)
+    for (int place = highest_chip_place; place >= lowest; place--, worth /= 10)
         if (const int figure = int(money / worth % 10))
             stacks.push_back({place, figure});
     return stacks;
@@ -43,14 +44,13 @@ void PF_BETTING_GOLD_04::created() {
 }
 
 void PF_BETTING_GOLD_04::draw() const {
-    constexpr const char *worths[] = {"1", "10", "100", "1K", "10K", "100K", "1M", "10M", "100M"};
     for (size_t i = 0; i < m_sprGold.size(); i++) {
         const Sprite &sprite = m_sprGold[i];
         sprite.set_active(i < shown.size() && shown[i].count > 0);
         if (!sprite->active())
             continue;
         const bool behind = i % 2;
-        sprite.set_sprite(fmt::format("stack-{}-{}", worths[shown[i].place], shown[i].count));
+        sprite.set_sprite(stack_sprite(shown[i].place, shown[i].count));
         sprite->position = {(float(shown.size() - 1) / 2 - float(i)) * stack_step, behind ? back_row : 0};
         sprite->depth = !behind;
     }
