@@ -9,7 +9,10 @@ const Answers mini_games{
         if (r.szGAMECODE != tai_xiu && r.szGAMECODE != snail_race)
             return;
         me.part<MiniGames>().open.insert(r.szGAMECODE);
-        r.szGAMECODE == tai_xiu ? open_tai_xiu(me) : open_snail_race(me);
+        if (r.szGAMECODE == tai_xiu)
+            open_tai_xiu(me);
+        else
+            open_snail_race(me);
     },
     [](Player &me, const S_00_REQ_CLOSEMINIGAME &r) { me.part<MiniGames>().open.erase(r.szGAMECODE); },
     [](Player &me, const S_00_REQ_MINI_CHAT &r) {

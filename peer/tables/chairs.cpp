@@ -260,7 +260,10 @@ void Table::check_money(Seat &seat) {
         return show_chairs();
     }
     notice(seat, "Bạn không đủ gold để chơi tiếp ở bàn này.");
-    seat.player &&rules.buy_in ? stand_up(seat) : send_out(seat);
+    if (seat.player && rules.buy_in)
+        stand_up(seat);
+    else
+        send_out(seat);
 }
 
 void Table::tidy_chairs() {

@@ -30,7 +30,10 @@ void call_away(Player &player) {
         return;
     Seat &seat = *table->find(player.nick);
     table->hold(false);
-    seat.playing ? table->let_go(seat) : table->send_out(seat);
+    if (seat.playing)
+        table->let_go(seat);
+    else
+        table->send_out(seat);
 }
 
 void set_amount(Table &table, Purse &purse, int64_t amount) {
@@ -155,7 +158,10 @@ const TableOrder orders[] = {
     {"leave", "SERIAL, at once or after the round",
      [](Table &table, Words &words) {
          Seat &seat = seat_named(table, words);
-         seat.playing ? table.referee()->wants_to_leave(seat) : table.send_out(seat);
+         if (seat.playing)
+             table.referee()->wants_to_leave(seat);
+         else
+             table.send_out(seat);
      }},
     {"stand-in", "SERIAL: the server plays for it from its next turn on",
      [](Table &table, Words &words) { seat_named(table, words).automatic = true; }},

@@ -38,8 +38,12 @@ void Table::sync(Seat &seat, const S_GAMESYNC<1> &request) {
     tell(seat, chairs());
     tell(seat, any(R_BUTTONSET<1>{judge ? judge->buttons(seat) : List<st_BUTTONSET>()}));
     tell(seat, R_LEVELGAGE<1>{seat.user(), seat.level()});
-    if (judge)
-        running ? judge->snapshot(seat) : judge->show_waiting(seat);
+    if (judge) {
+        if (running)
+            judge->snapshot(seat);
+        else
+            judge->show_waiting(seat);
+    }
     if (seat.automatic)
         set_auto(seat, true);
     for (const auto &extra : extras)

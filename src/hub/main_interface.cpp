@@ -3,7 +3,6 @@
 #include "anim/wqz_coroutines.hpp"
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
-#include "core/scene_manager.hpp"
 #include "core/text_tables.hpp"
 #include "hub/download_questions.hpp"
 #include "hub/menu_button.hpp"
@@ -12,8 +11,6 @@
 #include "lobbyproto/messages_quest.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/dialogs/log_out.hpp"
-#include "ui/dialogs/message_box.hpp"
-#include "ui/hooks.hpp"
 #include "ui/popup_manager.hpp"
 #include "web/java_call_test.hpp"
 

@@ -1,7 +1,6 @@
 #include "lobbyproto/socket_process.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
-#include "engine/basics/log.hpp"
 #include "engine/scene/stage.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "net/game_socket.hpp"

@@ -4,7 +4,6 @@
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "ui/field_note.hpp"
-#include "ui/hooks.hpp"
 #include "ui/popup_manager.hpp"
 #include "ui/popup_panel.hpp"
 #include "web/avt_downloader.hpp"

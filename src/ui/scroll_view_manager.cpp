@@ -83,8 +83,12 @@ void cScrollViewManager::Free(stViewItem &row) {
 
 void cScrollViewManager::ItemUpdate() {
     for (stViewItem &row : arrCreateItem)
-        if (row.used)
-            entry_of(row) < DictionaryNowCnt() ? Draw(row) : Free(row);
+        if (row.used) {
+            if (entry_of(row) < DictionaryNowCnt())
+                Draw(row);
+            else
+                Free(row);
+        }
     fit();
 }
 

@@ -99,8 +99,12 @@ void cAvtDownloader::Finish(const Fetch &f) {
         missing[f.address] = stage().now;
     else if (!f.what.m_bRefresh)
         cPictureManager::TexListAdd(f.what.m_strPhotoName, photo, f.what.m_bSmallSize);
-    for (const stSameTex &same : f.m_listTex)
-        photo ? SetTexture(same, photo) : JustSetManOrWoman(same.texImg, same.nManWoman);
+    for (const stSameTex &same : f.m_listTex) {
+        if (photo)
+            SetTexture(same, photo);
+        else
+            JustSetManOrWoman(same.texImg, same.nManWoman);
+    }
 }
 
 void cAvtDownloader::SetTexture(const stSameTex &same, const TextureP &photo) {

@@ -104,8 +104,6 @@ def sprites():
     yield "lit-gold", read("lit")
     yield "lit-jade", swap(read("lit"), {"#FFC83C": "#35E09A", "#FFF0BD": "#C9FFE2"})
     yield "puck-dealer", read("puck")
-    for name, word, face in (("small", "SB", ("#CFE0FF", "#7FA6F2")), ("big", "BB", ("#FFF0BD", "#F8C244"))):
-        yield f"puck-{name}", swap(read("puck"), {">D<": f">{word}<", 'font-size="25"': 'font-size="20"', 'y="32"': 'y="30"', "#FFFFFF": face[0], "#DCE3F2": face[1]})
     for worth, look in STACKS.items():
         stack = swap(read("stack"), dict(zip(STACKS["1K"], look)))
         for count in range(1, 11):

@@ -186,7 +186,10 @@ void TienLenReferee::act(Seat &seat) {
     if (!seat.player && hands[seat.serial].size() <= FEW_CARDS && table.chance.roll(0, 4) == 0)
         show_count(seat);
     const std::vector<int> cards = tienlen_move(hands[seat.serial], trick, table.chance);
-    cards.empty() ? pass(seat) : lay(seat, cards);
+    if (cards.empty())
+        pass(seat);
+    else
+        lay(seat, cards);
 }
 
 bool TienLenReferee::obey(Seat &seat, Words &words) {
@@ -198,7 +201,10 @@ bool TienLenReferee::obey(Seat &seat, Words &words) {
             cards.push_back(card_named(word));
     if (!drawers.empty() || !(cards.empty() ? trick.GetPattern() : may_play(seat, cards)))
         return false;
-    cards.empty() ? pass(seat) : lay(seat, cards);
+    if (cards.empty())
+        pass(seat);
+    else
+        lay(seat, cards);
     return true;
 }
 
@@ -220,13 +226,21 @@ void TienLenReferee::plays(Seat &seat, const S_CARDREG<1> &request) {
 }
 
 void TienLenReferee::passes(Seat &seat, const S_GAMEPASS<1> &) {
-    if (seat.asked())
-        trick.GetPattern() ? pass(seat) : table.complain("a pass of the one who leads");
+    if (seat.asked()) {
+        if (trick.GetPattern())
+            pass(seat);
+        else
+            table.complain("a pass of the one who leads");
+    }
 }
 
 void TienLenReferee::shows(Seat &seat, const S_VIEW_CARDCNT<1> &) {
-    if (hands.contains(seat.serial))
-        hands[seat.serial].size() <= FEW_CARDS ? show_count(seat) : table.complain("showing too many cards");
+    if (hands.contains(seat.serial)) {
+        if (hands[seat.serial].size() <= FEW_CARDS)
+            show_count(seat);
+        else
+            table.complain("showing too many cards");
+    }
 }
 
 void TienLenReferee::show_count(Seat &seat) {

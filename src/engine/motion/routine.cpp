@@ -38,7 +38,10 @@ bool Routine::step() {
         try {
             std::rethrow_exception(e);
         } catch (const std::exception &x) {
-            stage().on_error ? stage().on_error(x) : log_line("a routine ended: {}", x.what());
+            if (stage().on_error)
+                stage().on_error(x);
+            else
+                log_line("a routine ended: {}", x.what());
         } catch (...) {
             log_line("a routine ended by an unknown error");
         }

@@ -84,8 +84,12 @@ void InputState::focus(bool on) {
     input_composing({});
     if (on)
         select(units.size(), units.size());
-    if (stage().window)
-        on ? SDL_StartTextInput() : SDL_StopTextInput();
+    if (stage().window) {
+        if (on)
+            SDL_StartTextInput();
+        else
+            SDL_StopTextInput();
+    }
     refresh();
 }
 

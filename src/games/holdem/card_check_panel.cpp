@@ -13,9 +13,9 @@ COMPONENT(CardCheckPanel_03);
 static constexpr double time_to_look = 5, way = .5, auto_delay = 1;
 
 // How a large card must lie to be in the place of one of mine.
-static CardPose on_table(const Player_03 &me, size_t order, const Card &large) {
-    CardPose pose = me.pose(order);
-    pose.place = beside(*large.object(), me.object()->to_canvas()(pose.place));
+static Pose on_table(const Player_03 &me, size_t order, const Card &large) {
+    Pose pose = me.pose(order);
+    pose.at = beside(*large.object(), me.object()->to_canvas()(pose.at));
     return pose;
 }
 

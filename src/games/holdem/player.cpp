@@ -53,7 +53,7 @@ void Player_03::settle_round() {
     show_hand_name();
 }
 
-CardPose Player_03::pose(size_t order) const {
+Pose Player_03::pose(size_t order) const {
     const float second = float(order);
     if (mine())
         return {{140 + 34 * second, 8}, 8 - 16 * second, .65f};

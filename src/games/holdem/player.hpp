@@ -40,7 +40,7 @@ class Player_03 final : public Player {
     void fade_in_round(); // once the players have glided to their places
 
     Card &card(size_t order) const { return *cards[order].get(); } // from 0
-    CardPose pose(size_t order) const;
+    Pose pose(size_t order) const;
     Vec2 bet_place() const { return bet_pad->object()->canvas_position(); }
 
     void created() override;

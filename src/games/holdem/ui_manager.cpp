@@ -6,7 +6,6 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
 #include "games/holdem/game_main.hpp"
-#include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
 
 COMPONENT(AutoPanel_03);

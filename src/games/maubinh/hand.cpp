@@ -51,7 +51,7 @@ void Hand_05::lay(double seconds) {
 
 void Hand_05::lay_card(int slot, double seconds, float zoom) {
     Object &object = *card(slot).object();
-    const CardPose pose{.place = home(slot), .scale = (large ? large_scale : *card_scale) * zoom};
+    const Pose pose{.at = home(slot), .scale = (large ? large_scale : *card_scale) * zoom};
     if (seconds <= 0)
         return ::lay_card(card(slot), pose);
     stop_tweens(object);

@@ -39,7 +39,7 @@ class TienLenMain : public GameMain {
     void DivideEnd(); // the cards have been dealt before everybody's eyes
     void settle() override;
 
-    // ---- for which no message is known yet
+    // ---- shows that no message starts
     void Add13StraightMoney(int place, int64_t money, double seconds);
     void _rec_RankStop(const Any<R_ALLCARDDROP> &); // a rank by the player's name, and the win where it is paid
     void _setSpecialWin(int nPT);                   // the colour of the light for a special hand

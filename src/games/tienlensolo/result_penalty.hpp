@@ -19,7 +19,7 @@ class ResultPenalty_02 final : public Component {
     void NumStart(const Scoring &, double seconds, double delay = 0);
     void endAnti(); // the multiplier flares up
 
-    // ---- further shows, which no message starts yet
+    // ---- further shows, which no message starts
     void SetRemainCardInfo();                                    // the panel, with nothing counted
     void AntiSet(int cards, double seconds);                     // the ante's label counts up to so many antes
     void StartCntAni(double rollTime, double delay);             // the multiplier rolls to what it is, and pulses

@@ -85,8 +85,7 @@ Tween CardManager_04::fly(Player_04 &seat, size_t order, Flight flight) const {
         const float curved = share < 1 ? eased(Ease::out_quad, std::max(share - dropped, 0.f) / (1 - dropped)) : 1;
         const float fallen = share < dropped ? share / dropped : 1;
         card.color.a = fallen;
-        card.position =
-            curved < 1 ? on_curve(top + first_drop * fallen, top + curve_point, end.place, curved) : end.place;
+        card.position = curved < 1 ? on_curve(top + first_drop * fallen, top + curve_point, end.at, curved) : end.at;
         card.scale = Vec2{1, 1} * std::lerp(flying_scale, end.scale, curved);
     };
     return Tween(tweens().add(card, {.seconds = whole, .ease = Ease::linear, .delay = flight.delay}, move));

@@ -1,5 +1,4 @@
 #include "games/xito/measures.hpp"
-#include "core/global_functions.hpp"
 #include <fmt/format.h>
 
 std::string_view GetBTNSprName(int place) {

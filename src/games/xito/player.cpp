@@ -67,7 +67,7 @@ void Player_04::settle_round() {
         score->Clear();
 }
 
-CardPose Player_04::pose(size_t order) const {
+Pose Player_04::pose(size_t order) const {
     return {{float(order) * (front() ? front_step : side_step), 0}, 0, front() ? front_scale : side_scale};
 }
 
@@ -216,7 +216,7 @@ void Player_04::SetWinCard(bool on) {
 void Player_04::BigCheck(size_t order) {
     constexpr float depth = 5, speed = 30;
     lay_card(card(order), pose(order));
-    move_to(*card(order).object(), pose(order).place - Vec2{0, depth},
+    move_to(*card(order).object(), pose(order).at - Vec2{0, depth},
             {.seconds = depth / speed, .ease = Ease::linear, .times = 0, .swing = true});
 }
 

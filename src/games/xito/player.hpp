@@ -41,7 +41,7 @@ class Player_04 final : public Player {
     TimerGage_04 &gauge() const { return *turnTimer.get(); }
 
     Card &card(size_t order) const { return *cards[order].card.get(); } // from 0
-    CardPose pose(size_t order) const;
+    Pose pose(size_t order) const;
     Vec2 GetLastCardPos() const { return card(std::max(hand().GetLastOrder(), 0)).object()->position; }
 
     void update() override;

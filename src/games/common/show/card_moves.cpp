@@ -1,18 +1,18 @@
 #include "games/common/show/card_moves.hpp"
 #include "anim/curve.hpp"
 
-void lay_card(Card &card, CardPose pose) {
+void lay_card(Card &card, Pose pose) {
     Object &object = *card.object();
     stop_tweens(object);
     object.set_active(true);
-    object.position = pose.place;
+    object.position = pose.at;
     object.angle = pose.angle;
     object.scale = {pose.scale, pose.scale};
     object.color.a = 1;
 }
 
-void glide_card(Card &card, CardPose pose, double seconds) {
-    move_to(*card.object(), pose.place, {.seconds = seconds});
+void glide_card(Card &card, Pose pose, double seconds) {
+    move_to(*card.object(), pose.at, {.seconds = seconds});
     turn_to(*card.object(), pose.angle, {.seconds = seconds});
     scale_to(*card.object(), {pose.scale, pose.scale}, {.seconds = seconds});
 }

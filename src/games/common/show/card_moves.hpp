@@ -1,14 +1,11 @@
 #pragma once
 #include "games/common/show/card.hpp"
+#include "games/common/show/pose.hpp"
 
 // Moves of a card that has its place in the layout.
 
-struct CardPose {
-    Vec2 place;
-    float angle = 0, scale = 1;
-};
-void lay_card(Card &, CardPose); // shown, at rest
-void glide_card(Card &, CardPose, double seconds);
+void lay_card(Card &, Pose); // shown, at rest
+void glide_card(Card &, Pose, double seconds);
 void put_card_away(Card &);
 void hold_back(Card &); // out of sight until it is thrown or laid
 

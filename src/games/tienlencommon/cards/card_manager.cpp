@@ -272,7 +272,10 @@ CardRow CardManager::throw_cards(int place, Cards values, PlayTimes times, doubl
         set_face(card, values[i], card.face_up() && card.value() == values[i]);
         card.MoveReg(lifted, end, times, delay + i * times.delay, big);
     }
-    place == 0 ? MoveSort() : show_hand(place);
+    if (place == 0)
+        MoveSort();
+    else
+        show_hand(place);
     return thrown;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/widgets.hpp"
+#include "games/common/show/pose.hpp"
 
 // Where cards and the things of a round lie. Places are 0 for me at the bottom, 1 right, 2 top and 3 left.
 
@@ -7,13 +8,6 @@ constexpr int PLACES = 4;
 
 struct CONST_NUM {
     static constexpr float CardDistance = 61.75f, CardDegree = 15;
-};
-
-struct Pose {
-    Vec2 at;
-    float angle = 0;
-    float scale = 1;
-    bool operator==(const Pose &) const = default;
 };
 
 // The hands of the others are fans that open towards the middle of the table. A layout may give them other shapes, each
