@@ -30,6 +30,8 @@ class PANEL_Option final : public AccountPanel {
     void OnClose() override;
 
   private:
+    Widget window{this, "frame"};
+    bool short_game_page = false; // it has no row for the screen
     Tabs m_arrTabbtn{this, "frame/tabs", &PANEL_Option::OnTab};
     Each<Widget> m_arrTabObj{this, "frame/pages"};
 
@@ -118,6 +120,7 @@ void PANEL_Option::SetWindowUI() {
     m_arrToggleFixed.set_row_active(mobile && screen_can_be_fixed());
     m_arrToggleFullScreen.set_row_active(!mobile);
     m_arrToggleTelex.set_row_active(!mobile);
+    short_game_page = mobile && !screen_can_be_fixed();
     notice_rows.lay_out();
     game_rows.lay_out();
 
@@ -141,6 +144,12 @@ void PANEL_Option::SetWindowState() {
 }
 
 void PANEL_Option::OnTab(int place) {
+    constexpr int game_tab = 1;
+    constexpr float tall = 561, low = 473;
+    const float height = short_game_page && place == game_tab ? low : tall;
+    window->position.y += (window->size.y - height) / 2; // the tabs stay under the finger
+    window->size.y = height;
+    window->update_anchors();
     m_arrTabbtn.select(place);
     for (size_t i = 0; i < m_arrTabObj.size(); i++)
         m_arrTabObj[i].set_active(int(i) == place);

@@ -54,6 +54,28 @@ TEST_F(DominoTable, ASnapshotBeforeTheChairsShowsMyHand) {
     EXPECT_TRUE(can_play());
 }
 
+TEST_F(DominoTable, MyTurnWaitsForTheChairs) {
+    turn(THEY);
+    turn(ME);
+    snapshot();
+    chairs();
+    EXPECT_TRUE(domino().my_seat()->on_turn());
+    EXPECT_TRUE(can_play());
+}
+
+TEST_F(DominoTable, AmountsFadeAtTheReset) {
+    const std::string amount = "seats/2/round/front/amount";
+    chairs();
+    domino().marks_at(2).show_amount(500, 0);
+    pass(1);
+    say(R_07_GAMESTEP{int(IS_STOP), 0});
+    pass(.1);
+    EXPECT_TRUE(shown(amount + "/body"));
+    EXPECT_LT(stage.find(amount)->color.a, 1);
+    pass(.3);
+    EXPECT_FALSE(shown(amount + "/body"));
+}
+
 TEST_F(DominoTable, ASnapshotLeavesMyTurnRunningUnlessThePlayIsOver) {
     chairs();
     turn(ME);

@@ -77,6 +77,7 @@ TEST_F(TableJackpot, APayoutThatIsCutShortLeavesTheMoneyAndNothingElse) {
     EXPECT_EQ(money(3), "8,000");
     for (int look = 0; look < 5; look++, pass(1))
         EXPECT_FALSE(shown(ceremony) || shown("table/jackpot/badge/body"));
+    EXPECT_FALSE(shown("table/jackpot/corner/pot/plate"));
 }
 
 TEST_F(TableJackpot, MissingTimesAndMissingWinnersDoNoHarm) {

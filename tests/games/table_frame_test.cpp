@@ -210,7 +210,7 @@ TEST_F(TableFrame, SittingDownAndStandingUpTurnTheTable) {
         EXPECT_EQ(names(), "0 Ha Bao - ");
         say(R_CHAIRMOD<5>{.nNEXTSTATE = 1, .stFROM = chair(2, "Minh"), .stTO = chair(8, "Minh")});
         say(R_CHAIRMOD<5>{.nNEXTSTATE = 2, .stFROM = chair(7, "Lan"), .stTO = chair(2, "Lan")});
-        pass(1.1);
+        pass(1.9);
         EXPECT_EQ(names(), "Bao - Lan Ha ");
         EXPECT_EQ(stage.find("seats/0/body")->position, Vec2{});
         EXPECT_EQ(SampleGame::Instance->settled, 3);

@@ -163,6 +163,15 @@ TEST_F(TableSocial, ThePageOfFacesFadesAwayUnlessItIsOpenedAgain) {
     ASSERT_THAT(asked(), ElementsAre(S_EMOSEND<5>::ID));
 }
 
+TEST_F(TableSocial, TheTabOfFacesClosesItsPageAndOpensItAgain) {
+    sit();
+    press("hud/chat");
+    for (bool open : {false, true}) {
+        press(chat + "tabs/faces");
+        EXPECT_EQ(shown(chat + "pages/faces"), open);
+    }
+}
+
 TEST_F(TableSocial, ANoticeMakesWayForTheChatAndComesBack) {
     sit();
     say(R_MESSAGE<5>{.szMSG = "chao", .nTYPE = 1, .nCLOSESEC = 5});

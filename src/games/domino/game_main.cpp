@@ -162,6 +162,8 @@ void GameMain_07::GameReset2() {
 void GameMain_07::GAMERESET() {
     round = {};
     seating.forget_drops();
+    for (const Player *seat : players)
+        marks_at(seat->place()).let_figures_fade();
     settle();
 }
 

@@ -1,3 +1,4 @@
+#include "games/common/frame/early_messages.hpp"
 #include "games/domino/bones/bone_touch.hpp"
 #include "games/domino/game_main.hpp"
 #include "games/domino/shows/mission_dice.hpp"
@@ -15,7 +16,7 @@ constexpr int64_t MOST_MONEY = 1'000'000'000'000'000'000;
 void GameMain_07::listen_to_plays() {
     on(this, &GameMain_07::_rec_SetMission);
     on(this, &GameMain_07::_rec_MissionState);
-    on(this, &GameMain_07::_rec_CurrentTurn);
+    EarlyMessages::keep<&GameMain_07::_rec_CurrentTurn>();
     on(this, &GameMain_07::_rec_BoneReg);
     on(this, &GameMain_07::_rec_BoneRegError);
     on(this, &GameMain_07::_rec_BonePass);

@@ -1,4 +1,5 @@
 #include "engine/scene/stage.hpp"
+#include "games/common/frame/early_messages.hpp"
 #include "games/common/show/times.hpp"
 #include "games/holdem/bet_manager.hpp"
 #include "games/holdem/game_main.hpp"
@@ -10,14 +11,14 @@ void GameMain_03::listen_to_betting() {
     on(this, &GameMain_03::_rec_SetPlayer);
     on(this, &GameMain_03::_rec_CurrentSun);
     on(this, &GameMain_03::_rec_BlindBet);
-    on(this, &GameMain_03::_rec_DivideCard);
+    EarlyMessages::keep<&GameMain_03::_rec_DivideCard>();
     on(this, &GameMain_03::_rec_CardAdd);
     on(this, &GameMain_03::_rec_CheckOK);
-    on(this, &GameMain_03::_rec_CurrentTurn);
+    EarlyMessages::keep<&GameMain_03::_rec_CurrentTurn>();
     on(this, &GameMain_03::_rec_Betting);
     on(this, &GameMain_03::_rec_GiveUp);
     on(this, &GameMain_03::_rec_BetBooking);
-    on(this, &GameMain_03::_rec_BetBtn);
+    EarlyMessages::keep<&GameMain_03::_rec_BetBtn>();
     on(this, &GameMain_03::_rec_ComCardOpen);
     on(this, &GameMain_03::_rec_JokboNotice);
 }

@@ -15,6 +15,7 @@ COMPONENT(GameMain_03);
 using enum GAME_STEP_03;
 
 static constexpr double light_seconds = 1.2;
+static constexpr double sit_buttons_wait = 1.8; // after I have stood up
 
 static const TableKind holdem{.family = 3,
                               .place = PositionManager_03::place,
@@ -50,7 +51,7 @@ Player_03 *GameMain_03::me() const { return static_cast<Player_03 *>(my_seat());
 Hand_03 *GameMain_03::my_hand() { return me() ? round.hand(seating.nMySerial) : nullptr; }
 
 bool GameMain_03::offers_chair(int serial) const {
-    return chairs_known && seating.is_chair(serial) && !seating.chair(serial) && !seating.sits() &&
+    return chairs_known && !just_stood_up && seating.is_chair(serial) && !seating.chair(serial) && !seating.sits() &&
            !cGlobalInfos::_g_bDeathMatch;
 }
 
@@ -137,10 +138,16 @@ void GameMain_03::chairs_changed() {
             places[place]->sweep_cards(.5);
         }
     }
+    const int mine = seating.sits() ? seating.nMySerial : -1;
+    if (mine != laid_out_for) {
+        cancel(this, &GameMain_03::SitBtnActive);
+        just_stood_up = !seating.sits();
+        if (just_stood_up)
+            after(this, sit_buttons_wait, &GameMain_03::SitBtnActive);
+    }
     for (Player_03 *place : places)
         place->show_chair();
 
-    const int mine = seating.sits() ? seating.nMySerial : -1;
     if (std::exchange(laid_out_for, mine) == mine)
         return;
     round.mine = {};
@@ -152,6 +159,12 @@ void GameMain_03::chairs_changed() {
             place->fade_in_round();
     if (me() && !me()->chair().playing())
         me()->MyPosEff();
+}
+
+void GameMain_03::SitBtnActive() {
+    just_stood_up = false;
+    for (Player_03 *place : places)
+        place->show_chair();
 }
 
 void GameMain_03::set_money(const st03_USER_BASE &user, Money money, Money gap) {

@@ -38,12 +38,14 @@ class GameMain_03 final : public GameMain {
     int nRuleCardOption = 0;          // 1: the others don't lift their cards to look at them
     double rebuilt_until = 0;         // community cards that follow a snapshot lie at once
     int laid_out_for = -1;            // my chair when the seats were settled last
+    bool just_stood_up = false;       // no chair is offered until the others have moved
     std::vector<std::string> holders; // of the hands, by serial
 
     UIManager_03 &hud_03() const;
     BetManager_03 &bets() const;
     void entered() override;
     void chairs_changed() override;
+    void SitBtnActive();
     void settle_but_cards();
     void GameLight(bool on, double seconds);
     void end_looking();

@@ -244,7 +244,7 @@ void Player_03::MyPosEffEnd() { spr_Mypos.set_active(false); }
 
 void Player_03::fade_in_round() {
     round.set_alpha(0);
-    fade_to(*round.object(), 1, {.seconds = .2, .delay = .8});
+    fade_to(*round.object(), 1, {.seconds = .2, .delay = table()->seating.sits() ? .8 : 1.6});
 }
 
 void Player_03::SitDownCall() { table()->send(S_03_REQ_BUYIN_INFO{.nSIT_NO = serial()}); }

@@ -42,4 +42,5 @@ const DeathMatchRule DeathMatch_05{.take_step = take_step,
                                    .counts_players = true,
                                    .notes_give_up = true,
                                    .hidden_are_mute = true,
-                                   .shows_my_name = true};
+                                   .shows_my_name = true,
+                                   .ante_from_zero = true};

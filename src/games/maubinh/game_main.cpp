@@ -2,6 +2,7 @@
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "engine/motion/still.hpp"
+#include "games/common/frame/early_messages.hpp"
 #include "games/common/social/panel_chat.hpp"
 #include "games/maubinh/death_match.hpp"
 
@@ -31,12 +32,12 @@ GameMain_05::GameMain_05() : GameMain(maubinh) {}
 void GameMain_05::entered() {
     on(this, &GameMain_05::_rec_GameStep);
     on(this, &GameMain_05::_rec_CurrentSun);
-    on(this, &GameMain_05::_rec_DivideCard);
-    on(this, &GameMain_05::_rec_ModStart);
+    EarlyMessages::keep<&GameMain_05::_rec_DivideCard>();
+    EarlyMessages::keep<&GameMain_05::_rec_ModStart>();
     on(this, &GameMain_05::_rec_AutoJokbo);
     on(this, &GameMain_05::_rec_SetJockbo);
     on(this, &GameMain_05::_rec_CardInfo);
-    on(this, &GameMain_05::_rec_GameStat);
+    EarlyMessages::keep<&GameMain_05::_rec_GameStat>();
     on(this, &GameMain_05::_rec_ResultPart);
     on(this, &GameMain_05::_rec_ResultAllkill);
     on(this, &GameMain_05::_rec_Result);

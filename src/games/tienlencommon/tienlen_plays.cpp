@@ -1,3 +1,4 @@
+#include "games/common/frame/early_messages.hpp"
 #include "games/tienlencommon/cards/hand_touch.hpp"
 #include "games/tienlencommon/shows/card_win_eff.hpp"
 #include "games/tienlencommon/shows/mission.hpp"
@@ -54,7 +55,7 @@ bool beats_something_big(const CHECK_TIENLEN &trick) {
 } // namespace
 
 void TienLenMain::listen_to_plays() {
-    on(this, &TienLenMain::_rec_currentTurn);
+    EarlyMessages::keep<&TienLenMain::_rec_currentTurn>();
     on(this, &TienLenMain::_rec_CardReg);
     on(this, &TienLenMain::_rec_CardRegError);
     on(this, &TienLenMain::_rec_GamePass);

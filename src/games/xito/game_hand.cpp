@@ -1,4 +1,5 @@
 #include "engine/scene/stage.hpp"
+#include "games/common/frame/early_messages.hpp"
 #include "games/common/jackpot/jackpot.hpp"
 #include "games/common/show/times.hpp"
 #include "games/xito/choice_panel.hpp"
@@ -18,8 +19,8 @@ void GameMain_04::listen_to_hands() {
     on(this, &GameMain_04::_rec_CardAction);
     on(this, &GameMain_04::_rec_CardRequest);
     on(this, &GameMain_04::_rec_CurrentSun);
-    on(this, &GameMain_04::_rec_CurrentBet);
-    on(this, &GameMain_04::_rec_BetBtnSet);
+    EarlyMessages::keep<&GameMain_04::_rec_CurrentBet>();
+    EarlyMessages::keep<&GameMain_04::_rec_BetBtnSet>();
     on(this, &GameMain_04::_rec_UserBetting);
     on(this, &GameMain_04::_rec_Result);
     on(this, &GameMain_04::_rec_ResultJackpot);

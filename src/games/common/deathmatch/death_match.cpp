@@ -107,7 +107,8 @@ void DeathMatch::show_room() {
 }
 
 void DeathMatch::roll_ante(int64_t ante) {
-    const auto step = [this, from = std::exchange(_nAntMoney, ante), ante](float share) {
+    const int64_t before = std::exchange(_nAntMoney, ante);
+    const auto step = [this, from = rule().ante_from_zero ? 0 : before, ante](float share) {
         shown_ante = rolled(from, ante, share);
         show_room();
     };

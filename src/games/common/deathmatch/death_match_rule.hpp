@@ -43,5 +43,6 @@ struct DeathMatchRule {
     bool notes_give_up = false;   // the re-buy says what giving up costs
     bool hidden_are_mute = false; // no chat until the first round
     bool shows_my_name = false;   // in the place of my gain
+    bool ante_from_zero = false;  // a new ante rolls up from 0, not from the one before it
     bool greets = false;          // a gong for who sits down
 };

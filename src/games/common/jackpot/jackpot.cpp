@@ -38,6 +38,8 @@ void Jackpot::begin(Routine show) {
 void Jackpot::settle() {
     if (!std::exchange(paying, false))
         return;
+    if (mark() != on_seats)
+        corner->SmallJackDis();
     JackPotAllClear();
     if (mark() == follows_it)
         gild_aces(0);

@@ -50,6 +50,7 @@ void JackpotCorner::hide_balloon() {
 }
 
 void JackpotCorner::SmallJackDis() {
+    counting.stop();
     plate.set_active(false);
     LastMoney = 0;
     fade_to(*gold.object(), .3f, {.seconds = .25});

@@ -9,8 +9,8 @@
 
 COMPONENT(Player);
 
-static constexpr double hurry = 5, last_seconds = 3; // from when the ring is gold, and red
-static constexpr double glide_time = 1;
+static constexpr double hurry = 5, last_seconds = 3;     // from when the ring is gold, and red
+static constexpr double glide_time = 1, glide_wait = .8; // the wait: after I have stood up
 static constexpr Color name_color = Color::hex(0xF4F7FF);
 static constexpr Color won_color{.39f, .96f, .98f}, lost_color{1, .42f, .42f};
 
@@ -58,7 +58,7 @@ void Player::glide_from(Vec2 on_canvas) {
         return;
     body->position = beside(*body.object(), on_canvas);
     curve_to(*body.object(), beside(*body.object(), lerp(on_canvas, home, .5f) * swing), {},
-             {.seconds = glide_time, .ease = Ease::in_out_quad});
+             {.seconds = glide_time, .ease = Ease::in_out_quad, .delay = table()->seating.sits() ? 0 : glide_wait});
 }
 
 void Player::refresh() {

@@ -69,6 +69,13 @@ void Panel_Chat::ShowPage(Page page) {
         ShowFadeInEmoBtns();
 }
 
+void Panel_Chat::EmoticonBtnClick() {
+    if (std::exchange(bEmoticon, false))
+        HideFaces();
+    else
+        ShowPage(Page::faces);
+}
+
 void Panel_Chat::OnClickEmo() {
     if (!std::exchange(bEmoticon, false))
         return ShowPage(Page::faces);

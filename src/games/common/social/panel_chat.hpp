@@ -36,7 +36,7 @@ class Panel_Chat final : public PopupPanel {
     Maybe<Button> face_button{this, "/hud/face", &Panel_Chat::ChatBtnClick};
     Maybe<Widget> ticker{this, "/hud/ticker"};
     Maybe<Label> lb_chat1{this, "/hud/ticker/older"}, lb_chat2{this, "/hud/ticker/newer"};
-    Button faces_tab{this, "frame/tabs/faces", &Panel_Chat::ShowPage, Page::faces};
+    Button faces_tab{this, "frame/tabs/faces", &Panel_Chat::EmoticonBtnClick};
     Button phrases_tab{this, "frame/tabs/phrases", &Panel_Chat::ShowPage, Page::phrases};
     Button log_tab{this, "frame/tabs/log", &Panel_Chat::ShowPage, Page::log};
     Each<Button> tabs{this, "frame/tabs"};
@@ -52,6 +52,7 @@ class Panel_Chat final : public PopupPanel {
     void ShowPage(Page);
     void HideFaces() { mEMOTICONWin->object()->set_active(false); }
     void ChatBtnClick();
+    void EmoticonBtnClick();
     void OnEnter();
     void OnMacreEnter(size_t macro);
     void OnClickEmoticon();

@@ -12,7 +12,7 @@ namespace {
 constexpr int PASS_LINES = 4;
 constexpr int MOST_MULTIPLIER = 4; // that a heart can show
 constexpr Vec2 SMALL_HEART{.35f, .35f}, LARGE_HEART{.9f, .9f};
-constexpr double HEART_FADES = 1;
+constexpr double HEART_FADES = 1, FIGURES_FADE = .3;
 constexpr Vec2 LIFTED_TOTAL{0, 50}, LIFTED_SCALE{.6f, .6f};
 
 std::string heart_of(int multiplier) {
@@ -22,7 +22,10 @@ std::string heart_of(int multiplier) {
 
 void SeatMarks::settle(const DominoRound::Hand &hand) {
     still(*object());
-    GameReset2();
+    if (std::exchange(figures_fade, false))
+        fade_figures();
+    else
+        GameReset2();
     show_hand(hand);
     show_heart(hand);
     m_pPassText.set_alpha(1);
@@ -52,6 +55,11 @@ void SeatMarks::GameReset2() {
     m_objDominoScorePos->position = {};
     m_objDominoScorePos->scale = {1, 1};
     objResultMoneyPos->Clear();
+}
+
+void SeatMarks::fade_figures() {
+    fade_amount(FIGURES_FADE, 0);
+    fade_to(*m_objDominoScorePos.object(), 0, {.seconds = FIGURES_FADE, .done = {this, &SeatMarks::GameReset2}});
 }
 
 // ---- passing

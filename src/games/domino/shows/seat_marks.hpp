@@ -7,8 +7,9 @@
 class SeatMarks final : public Component {
   public:
     void settle(const DominoRound::Hand &);
-    void show_hand(const DominoRound::Hand &); // only the notice of its last bone, and whether it has passed
-    void GameReset2();                         // no total and no amount
+    void show_hand(const DominoRound::Hand &);       // only the notice of its last bone, and whether it has passed
+    void GameReset2();                               // no total and no amount
+    void let_figures_fade() { figures_fade = true; } // at the next settle(), which otherwise takes them at once
     Vec2 front() const { return objResultMoneyPos->object()->canvas_position(); } // where they stand
 
     void TurnPassOn(); // after the server's delay
@@ -35,6 +36,7 @@ class SeatMarks final : public Component {
   private:
     Task passing, heart_flight;
     Tween total_roll;
+    bool figures_fade = false;
     int UpDownSum = 0; // as it is shown
 
     Widget m_sprBoneNotice{this, "last"}, m_pPassText{this, "pass"};
@@ -47,6 +49,7 @@ class SeatMarks final : public Component {
     Digits MultEffect{this, "front/times/digits"};
     Ref<NumSet_07> objResultMoneyPos{this, "front/amount"};
 
+    void fade_figures();
     Routine Pass();
     void GameWinUser();
     Routine FetchHeart(DominoRound::Hand, double wait);
