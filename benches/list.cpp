@@ -11,7 +11,7 @@ namespace {
 double list_frame_ms() {
     Window window({.w = 16, .h = 9, .headless = true});
     Stage stage(&window, built_assets(), source_assets("layouts"));
-    Object &page = stage.scene().adopt(build_layout("gallery-lists"));
+    Object &page = stage.scene().adopt(build_layout("gallery-page-6-lists"));
     ScrollBox &players = *page.find("players")->get<ScrollBox>();
     const Vec2 middle = players.object()->canvas_position();
 
