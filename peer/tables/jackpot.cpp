@@ -45,9 +45,7 @@ class Jackpot final : public Extra {
     }
 
     void before_round(Then go_on) override {
-        had.clear();
-        for (const Seat *seat : table.seated())
-            had[seat->serial] = seat->amount();
+        note_money();
         if (opened || had.size() < 2 || (table.calm && percent < full))
             return go_on();
         if (percent >= full)
@@ -86,6 +84,12 @@ class Jackpot final : public Extra {
     bool plain() const { return bets_at(table.room.family); }
     template <template <int> class M> Said in_plain(const M<3> &message) const {
         return {id_in<M>(table.room.family), bytes_of(message)};
+    }
+
+    void note_money() {
+        had.clear();
+        for (const Seat *seat : table.seated())
+            had[seat->serial] = seat->amount();
     }
 
     void begin_anew() {
@@ -139,7 +143,10 @@ class Jackpot final : public Extra {
         if (plain()) // at step 0 these tables say that they wait for players
             table.step(1);
         table.tell(opening(1));
-        table.after(opening_takes, std::move(go_on));
+        table.after(opening_takes, [=, this] {
+            note_money(); // somebody may have come meanwhile
+            go_on();
+        });
     }
 
     void pay_out(Then go_on) {
