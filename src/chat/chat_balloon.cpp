@@ -14,6 +14,10 @@ void ItemChatBalloon::ShowEmoticon(int nIdx, Reaction done, EmoticonPace pace) {
         face->Show(nIdx, std::move(done), pace);
 }
 
+bool ItemChatBalloon::IsShowing() const {
+    return m_objMessageBox->object()->active() || (emoticon() && emoticon()->IsPlaying());
+}
+
 void ItemChatBalloon::Init() {
     m_objMessageBox->Gone();
     if (Emoticon *face = emoticon())

@@ -13,6 +13,7 @@ class ItemChatBalloon : public Component {
     void ShowMessage(const std::string &strMessage); // for four seconds from the last line on
     void ShowEmoticon(int nIdx, Reaction done = {}, EmoticonPace = {});
     void Init(); // both are gone at once
+    bool IsShowing() const;
 
   protected:
     Ref<Balloon> m_objMessageBox{this, "box"};

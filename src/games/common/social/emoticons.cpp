@@ -34,10 +34,11 @@ std::string thrown_sprite(int emoIdx) {
 
 void SeatEmoticons::started() { table()->on(this, &SeatEmoticons::_rec_SendEmoticon); }
 
-// Nothing stays at a seat that its speaker has left, and nothing flies on when I stand up.
+// A balloon goes when it has said all or its speaker has left, and nothing flies on when I stand up.
 void SeatEmoticons::update() {
     for (size_t place = 0; place < voices.size(); place++)
-        if (Voice &voice = voices[place]; voice.balloon && voice.speaker != table()->players[place]->chair().id)
+        if (Voice &voice = voices[place];
+            voice.balloon && (!voice.balloon->IsShowing() || voice.speaker != table()->players[place]->chair().id))
             voice.balloon->object()->destroy();
     if (std::exchange(sat, table()->seating.sits()) && !sat)
         EffEmoAllDelete();
