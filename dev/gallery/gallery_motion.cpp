@@ -2,7 +2,6 @@
 #include "engine/motion/figure.hpp"
 #include "engine/widgets/grid.hpp"
 #include "engine/widgets/scroll_bar.hpp"
-#include "engine/widgets/view.hpp"
 
 // A page of the gallery: what moves and sounds.
 class GalleryMotion final : public Component {
@@ -14,13 +13,11 @@ class GalleryMotion final : public Component {
             Label(row.find("text")).set_text(row.name);
         }
         grid.lay_out();
-        start(Film());
     }
 
   private:
     Figure mascot{this, "stage/mascot"};
     Button wave{this, "wave", &GalleryMotion::Wave};
-    View track{this, "track"};
     Grid grid{this, "rows/content"};
     Template line{this, "row"};
     Toggle play{this, "music", &GalleryMotion::Play};
@@ -35,15 +32,5 @@ class GalleryMotion final : public Component {
     }
     void Loud() { music.set_volume(loud.value()); }
     void Wave() { mascot.play("idle2", false, 1); }
-    Routine Film() {
-        for (;;) {
-            for (float x : {-300.f, 300.f}) {
-                track.look({x, 0}, 400, {.seconds = 1, .ease = Ease::in_out_sine});
-                co_await seconds(2);
-            }
-            track.look({}, 1280, {.seconds = 1, .ease = Ease::in_out_sine});
-            co_await seconds(2);
-        }
-    }
 };
 COMPONENT(GalleryMotion);

@@ -18,9 +18,9 @@ void CoroutineManager::created() {
 }
 
 Routine CoroutineManager::drive(CoKind kind) {
-    constexpr Wait::Kind ticks[]{Wait::frame, Wait::fixed, Wait::end};
+    const Wait ticks[]{next_frame(), next_step(), end_of_frame()};
     for (;;) {
-        co_await Wait{ticks[int(kind)]};
+        co_await ticks[int(kind)];
         round(of(kind));
     }
 }

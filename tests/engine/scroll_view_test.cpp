@@ -147,7 +147,7 @@ TEST_F(ScrollViews, WheelAndBarMoveIt) {
     flick();
     run(1);
     EXPECT_EQ(top(), -350);
-    page->view.to_start();
+    page->bar.set_value(0);
     stage.frame(.01);
     EXPECT_EQ(top(), 0);
 }

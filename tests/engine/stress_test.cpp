@@ -65,7 +65,6 @@ struct Wild : Component {
     }
     void update() override { stepped(); }
     void fixed_step() override { stepped(); }
-    void frame_ended() override { stepped(); }
     void scene_loaded() override { Called(); }
     void paused(bool) override { Called(); }
     void Called() {

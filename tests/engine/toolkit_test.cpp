@@ -4,7 +4,6 @@
 #include "engine/widgets/grid.hpp"
 #include "engine/widgets/particles.hpp"
 #include "engine/widgets/scroll_bar.hpp"
-#include "engine/widgets/view.hpp"
 #include "tests/allocations.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
@@ -87,25 +86,20 @@ TEST_F(Toolkit, AFigurePlaysTracksTogether) {
     snail.queue("rest", true, 1);
     EXPECT_NEAR(body.motion.move.x, 5, .1); // the other track keeps its picture at once
     EXPECT_EQ(body.motion.move.y, 5);
-    EXPECT_EQ(snail.length(1), 2);
     run(4.1);
     EXPECT_EQ(eyes.motion.turn, 45);
     EXPECT_EQ(body.motion.move.y, 0); // the clip before it has left nothing behind
-    EXPECT_EQ(snail.length(1), 3);
     snail.clear(1);
     EXPECT_EQ(eyes.motion.turn, 0);
     EXPECT_GT(body.motion.move.x, 0);
     snail.clear();
     EXPECT_EQ(body.motion.move, (Vec2{}));
-    EXPECT_EQ(snail.length(3), 0);
 }
 
 TEST_F(Toolkit, ParticlesEndWithTheirLives) {
     show(R"(<object name="win"><emitter name="a" burst="10" time="0.2" life="0.5 1"/>
                                <emitter name="b" rate="100" time="2" life="0.5" speed="100 200" loop="1" auto="1"/></object>)");
     Particles all(&at("win")), a(&at("win/a")), b(&at("win/b"));
-    EXPECT_EQ(a.duration(), 1);
-    EXPECT_EQ(all.duration(), 2.5);
     EXPECT_FALSE(a.playing());
     run(3);
     EXPECT_TRUE(b.playing());
@@ -120,28 +114,6 @@ TEST_F(Toolkit, ParticlesEndWithTheirLives) {
     EXPECT_TRUE(all.playing());
     at("win").set_active(false);
     EXPECT_FALSE(a.playing());
-}
-
-TEST_F(Toolkit, AViewPansAndZooms) {
-    show(R"(<object name="track" class="ViewState" place="100 100 400 200" clip="1">
-              <object name="content"><object name="snail" at="50 10" touch="20 20"/></object></object>)");
-    View view(&at("track"));
-    Object &snail = at("track/content/snail");
-    const Vec2 middle = at("track").canvas_position();
-    EXPECT_EQ(snail.canvas_position(), middle + Vec2(50, 10));
-    view.look({50, 10}, 200);
-    EXPECT_EQ(snail.canvas_position(), middle);
-    EXPECT_EQ(pick(middle + Vec2(19, 0)), &snail); // twice as large
-    view.look({0, 0}, 800, {.seconds = 1, .ease = Ease::linear});
-    run(.5);
-    EXPECT_NEAR(view.width(), 500, 7);
-    view.set_on(false);
-    run(.6);
-    EXPECT_EQ(snail.canvas_position(), middle + Vec2(25, 5));
-    EXPECT_EQ(pick(snail.canvas_position()), nullptr);
-    EXPECT_TRUE(snail.live());
-    view.set_on(true);
-    EXPECT_EQ(pick(snail.canvas_position()), &snail);
 }
 
 TEST_F(Toolkit, AFlickedThingCoastsToAStop) {

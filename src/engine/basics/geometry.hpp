@@ -33,14 +33,6 @@ struct Rect {
         float l = std::max(x, o.x), b = std::max(y, o.y);
         return {l, b, std::max(0.f, std::min(x + w, o.x + o.w) - l), std::max(0.f, std::min(y + h, o.y + o.h) - b)};
     }
-    constexpr Rect joined(const Rect &o) const {
-        if (empty())
-            return o;
-        if (o.empty())
-            return *this;
-        float l = std::min(x, o.x), b = std::min(y, o.y);
-        return {l, b, std::max(x + w, o.x + o.w) - l, std::max(y + h, o.y + o.h) - b};
-    }
 };
 
 struct Color {

@@ -24,7 +24,6 @@ class SoundPlayer {
     float volume() const { return loud; }
     void fade(float volume, double seconds);
     void set_mute(bool);
-    bool mute() const { return muted; }
 
   private:
     friend class Speakers;

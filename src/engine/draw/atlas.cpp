@@ -23,9 +23,12 @@ Atlases::Atlases(const std::filesystem::path &folder) {
             throw std::runtime_error(fmt::format("{}:{}: not a sprite: {}", index.string(), number, line));
         while (pages.size() <= page)
             pages.push_back(std::make_unique<ArtPage>(folder / fmt::format("art-{}.page", pages.size())));
+        std::string edge;
+        in >> edge;
         ArtPage *on = pages[page].get();
         const float pw = float(on->w), ph = float(on->h);
-        sprites[name] = {on, x / pw, y / ph, (x + w) / pw, (y + h) / ph, {w / scale, h / scale}, l, t, r, b};
+        sprites[name] = {on, x / pw, y / ph, (x + w) / pw,  (y + h) / ph, {w / scale, h / scale}, l,
+                         t,  r,      b,      edge == "hard"};
     }
 }
 

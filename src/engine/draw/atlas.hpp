@@ -25,6 +25,7 @@ struct SpriteInfo {
     float u0, v0, u1, v1;                           // of the whole sprite, transparent edges included
     Vec2 size;                                      // its own size in canvas units
     float left = 0, top = 0, right = 0, bottom = 0; // margins that do not stretch; all 0: no nine slices
+    bool hard_edged = false;                        // its colour reaches the border, as a card's does
     bool sliced() const { return left + top + right + bottom > 0; }
 };
 

@@ -298,6 +298,13 @@ void Window::resize(int w, int h) {
 
 void Window::set_fullscreen(bool on) { SDL_SetWindowFullscreen(my->window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
 
+void Window::set_icon(const Image &icon) {
+    SDL_Surface *surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t *>(icon.rgba.data()), icon.w, icon.h,
+                                                              32, icon.w * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(my->window, surface);
+    SDL_FreeSurface(surface);
+}
+
 void Window::begin(Vec2 canvas_size, const Color &ground) {
     my->canvas = canvas_size;
     my->clip.reset();

@@ -59,6 +59,7 @@ class Window {
     int height() const;
     void resize(int w, int h);
     void set_fullscreen(bool);
+    void set_icon(const Image &);
 
     // One picture: begin, quads in drawing order, end. The canvas has its origin in the middle, y up.
     void begin(Vec2 canvas_size, const Color &ground = {0, 0, 0, 1});

@@ -19,9 +19,9 @@ struct Clips::Playing {
         for (auto &t : clip->tracks)
             targets.push_back(t.target.empty() ? on.get() : on->find(t.target));
     }
-    bool counts(const Object *o) const { return !ended && !waits && (!o || on == o); }
-    bool meant(const Object &o, int track) const { // by a stop of that track
-        return !ended && on == &o && (track < 0 ? how.track < own_tracks : how.track == track);
+    bool plays() const { return !ended && !waits && on; }
+    bool meant(int track) const { // by a stop of that track
+        return !ended && on && (track < 0 ? how.track < own_tracks : how.track == track);
     }
     void go_on(double seconds, size_t index, std::vector<Due> &due);
     void rest() {
@@ -72,26 +72,35 @@ void Clips::Playing::pose() const {
 
 Clips::Clips() = default;
 Clips::~Clips() = default;
-void Clips::clear() { all.clear(); }
+void Clips::clear() { playing.clear(); }
 Clips &clips() {
     static Clips c;
     return c;
 }
 
+static void pose_anew(const auto &some) {
+    for (auto &p : some)
+        if (p.plays())
+            p.rest();
+    for (const auto &p : some)
+        if (p.plays())
+            p.pose();
+}
+
 void Clips::step(double seconds) {
     due.clear();
-    for (size_t i = 0; i < all.size(); i++) {
-        Playing &p = *all[i];
+    for (size_t i = 0; i < playing.size(); i++) {
+        Playing &p = playing[i];
         if (!p.on || !p.on->live()) // no end; the picture stays
             p.ended = true;
-        if (p.counts(nullptr))
+        if (p.plays())
             p.go_on(seconds, i, due);
     }
-    pose(nullptr);
+    pose_anew(playing.all());
     std::ranges::sort(due);
     for (size_t i = 0; i < due.size(); i++) { // clips may begin and end here
         const Due &now = due[i];
-        Playing &p = *all[now.player];
+        Playing &p = playing[now.player];
         if (p.ended || !p.on)
             continue;
         if (now.call < p.clip->calls.size()) {
@@ -100,39 +109,28 @@ void Clips::step(double seconds) {
             continue;
         }
         p.ended = true;
-        auto next = std::ranges::find_if(all, [&](auto &q) { return q->waits && q->meant(*p.on, p.how.track); });
-        if (next != all.end()) {
-            (*next)->waits = false;
-            (*next)->begin();
-            (*next)->before = p.targets;
-        }
+        for (Playing &next : playing.of(*p.on))
+            if (next.waits && next.meant(p.how.track)) {
+                next.waits = false;
+                next.begin();
+                next.before = p.targets;
+                break;
+            }
         stage().guard(p.how.done);
     }
-    std::erase_if(all, [](auto &p) { return p->ended; });
+    playing.erase_if([](const Playing &p) { return p.ended; });
 }
 
-// Shows what plays, on one object or on all of them, anew.
-void Clips::pose(const Object *on) {
-    for (auto &p : all)
-        if (p->counts(on))
-            p->rest();
-    for (auto &p : all)
-        if (p->counts(on))
-            p->pose();
-}
+void Clips::pose(const Object &o) { pose_anew(playing.of(o)); }
 
 void Clips::add(Object &o, std::shared_ptr<const ClipData> clip, ClipOptions how) {
-    auto p = std::make_unique<Playing>();
-    p->on = o;
-    p->set = o.get<ClipSet>();
     how.loop |= clip->loop;
-    p->clip = std::move(clip);
-    p->how = std::move(how);
-    p->waits = std::ranges::any_of(all, [&](auto &q) { return q->meant(o, p->how.track); });
-    all.push_back(std::move(p));
-    if (Playing &added = *all.back(); !added.waits) {
+    const bool waits = std::ranges::any_of(playing.of(o), [&](const Playing &p) { return p.meant(how.track); });
+    Playing &added = playing.add(
+        o, {.on = o, .set = o.get<ClipSet>(), .clip = std::move(clip), .how = std::move(how), .waits = waits});
+    if (!waits) {
         added.begin();
-        pose(&o); // the first picture at once: no flash of the end state
+        pose(o); // the first picture at once: no flash of the end state
     }
 }
 
@@ -163,35 +161,29 @@ void queue_clip(Object &o, std::string_view name, ClipOptions how) {
 }
 
 void stop_clips(Object &o, int track) {
-    for (auto &p : clips().all)
-        if (p->meant(o, track))
-            p->ended = true;
+    for (auto &p : clips().playing.of(o))
+        if (p.meant(track))
+            p.ended = true;
 }
 
 void undo_clips(Object &o, int track) {
-    for (auto &p : clips().all)
-        if (p->meant(o, track)) {
-            p->ended = true;
-            p->rest();
+    for (auto &p : clips().playing.of(o))
+        if (p.meant(track)) {
+            p.ended = true;
+            p.rest();
         }
-    clips().pose(&o);
+    clips().pose(o);
 }
 
 bool clip_playing(const Object &o, std::string_view name) {
-    return std::ranges::any_of(
-        clips().all, [&](auto &p) { return p->counts(&o) && o.live() && (name.empty() || p->clip->name == name); });
+    return o.live() && std::ranges::any_of(clips().playing.of(o), [&](const auto &p) {
+               return p.plays() && (name.empty() || p.clip->name == name);
+           });
 }
 
 double clip_length(const Object &o, std::string_view name) {
     auto clip = find_clip(o, name);
     return clip ? clip->length : 0;
-}
-
-double clip_length(const Object &o, int track) {
-    for (auto &p : clips().all)
-        if (p->counts(&o) && p->how.track == track)
-            return p->clip->length;
-    return 0;
 }
 
 void ClipSet::enabled() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/owned.hpp"
 #include "engine/scene/component.hpp"
 
 // A clip moves named objects by keyframes and calls actions at set times. Panel openings, card turns, shakes and the
@@ -25,7 +26,6 @@ void stop_clips(Object &, int track = -1); // where they are; -1: all but those 
 void undo_clips(Object &, int track = -1); // the same, but what they have moved goes back
 bool clip_playing(const Object &, std::string_view name = {});
 double clip_length(const Object &, std::string_view name); // 0 if missing
-double clip_length(const Object &, int track);             // of the one that plays there
 
 struct ClipData;
 class ClipSet final : public Component { // the clips of one object
@@ -46,9 +46,8 @@ class Clips {
     friend void stop_clips(Object &, int);
     friend void undo_clips(Object &, int);
     friend bool clip_playing(const Object &, std::string_view);
-    friend double clip_length(const Object &, int);
     struct Playing;
-    std::vector<std::unique_ptr<Playing>> all;
+    Owned<Playing> playing;
     struct Due { // a call or, behind the last one, the end
         double when;
         size_t player, call;
@@ -56,7 +55,7 @@ class Clips {
     };
     std::vector<Due> due;
     void add(Object &, std::shared_ptr<const ClipData>, ClipOptions);
-    void pose(const Object *);
+    void pose(const Object &);
 
   public:
     Clips();

@@ -14,15 +14,9 @@ void Figure::clear(int track) const {
         undo_clips(*on, track);
 }
 double Figure::length(std::string_view animation) const { return on ? clip_length(*on, animation) : 0; }
-double Figure::length(int track) const { return on ? clip_length(*on, track) : 0; }
 void Figure::set_speed(float speed) const {
     if (auto *set = on ? on->get<ClipSet>() : nullptr)
         set->speed = speed;
-}
-
-void Figure::set_drawn(bool drawn) const {
-    if (on)
-        on->each_below([drawn](Object &o) { o.drawn = drawn; });
 }
 
 void Figure::set_skin(std::string_view skin) const {

@@ -11,11 +11,9 @@ class Figure : public Widget {
     void queue(std::string_view animation, bool loop = false, int track = 0) const; // behind what plays on the track
     void clear(int track = -1) const;                                               // the parts go back; -1: all tracks
     double length(std::string_view animation) const;
-    double length(int track) const; // of what plays there
     void set_speed(float) const;
     // Every part whose sprite NAME has a sprite NAME-SKIN takes it, the others their own.
     void set_skin(std::string_view) const;
-    void set_drawn(bool) const; // all parts; they move on
 };
 
 class FigureSkin final : public Component {

@@ -30,32 +30,22 @@ struct Scheduler::Entry {
 Scheduler::Scheduler() = default;
 Scheduler::~Scheduler() = default;
 
-// Variables that die with their routines may call back: by then they are no part of the list.
-void Scheduler::clear() { std::exchange(all, {}).clear(); }
+void Scheduler::clear() { entries.clear(); }
 
 void Scheduler::clean() {
-    for (size_t i = 0; i < all.size(); i++)
-        if (Entry &e = *all[i]; e.alive() && e.routine && e.routine->drop_inner())
+    for (size_t i = 0; i < entries.size(); i++)
+        if (Entry &e = entries[i]; e.alive() && e.routine && e.routine->drop_inner())
             e.phase = Wait::frame;
-    std::vector<std::unique_ptr<Entry>> over;
-    for (auto &e : all)
-        if (!e->alive())
-            over.push_back(std::move(e));
-    std::erase(all, nullptr);
-}
-
-Scheduler::Entry *Scheduler::find(uint64_t id) const {
-    auto i = std::ranges::lower_bound(all, id, {}, [](auto &e) { return e->id; });
-    return i != all.end() && (*i)->id == id ? i->get() : nullptr;
+    entries.erase_if([](const Entry &e) { return !e.alive(); });
 }
 
 bool Scheduler::running(uint64_t id) const {
-    Entry *e = find(id);
+    Entry *e = entries.find(id);
     return e && e->alive();
 }
 
 void Scheduler::stop(uint64_t id) {
-    if (Entry *e = find(id))
+    if (Entry *e = entries.find(id))
         e->ended = true;
 }
 
@@ -64,45 +54,33 @@ uint64_t Scheduler::start(Tracked &host, Object *on, Routine r) {
         log_line("a routine was not started: {} is off", on ? on->name : "its host");
         return 0;
     }
-    auto entry = std::make_unique<Entry>();
-    Entry &e = *entry;
-    e.id = ++last;
-    e.host = host;
-    e.on = on;
-    e.offs = on->switched_off();
-    e.routine.emplace(std::move(r));
-    all.push_back(std::move(entry));
+    Entry &e =
+        entries.add(host, {.id = ++last, .routine = std::move(r), .host = host, .on = on, .offs = on->switched_off()});
     step(e);
     return e.id;
 }
 
 uint64_t Scheduler::call(Tracked &owner, double seconds, MemberKey key, std::function<void()> f) {
-    auto e = std::make_unique<Entry>();
-    e->id = ++last;
-    e->host = owner;
-    e->key = key;
-    e->call = std::move(f);
-    e->due = stage().now + std::max(0., seconds);
-    e->phase = Wait::time;
-    e->since = stage().frames;
-    all.push_back(std::move(e));
+    entries.add(owner, {.id = ++last,
+                        .call = std::move(f),
+                        .key = key,
+                        .host = owner,
+                        .due = stage().now + std::max(0., seconds),
+                        .phase = Wait::time,
+                        .since = stage().frames});
     return last;
 }
 
 void Scheduler::cancel(const Tracked &owner, const MemberKey *key) {
-    for (auto &e : all)
-        if (e->call && e->host == &owner && (!key || e->key == *key))
-            e->ended = true;
-}
-
-bool Scheduler::pending(const Tracked &owner) const {
-    return std::ranges::any_of(all, [&](auto &e) { return e->call && e->alive() && e->host == &owner; });
+    for (Entry &e : entries.of(owner))
+        if (e.call && (!key || e.key == *key))
+            e.ended = true;
 }
 
 void Scheduler::stop_all(const Tracked &host) {
-    for (auto &e : all)
-        if (e->routine && e->host == &host)
-            e->ended = true;
+    for (Entry &e : entries.of(host))
+        if (e.routine)
+            e.ended = true;
 }
 
 void Scheduler::step(Entry &e) {
@@ -128,17 +106,17 @@ void Scheduler::run(Wait::Kind phase) {
     // What is started or newly waits while this runs comes in a later round.
     due.clear();
     const Stage &s = stage();
-    for (auto &e : all) {
-        bool mine = phase == Wait::frame ? e->phase != Wait::end && e->phase != Wait::fixed : e->phase == phase;
-        if (!mine || (phase == Wait::frame && e->since >= s.frames))
+    for (const Entry &e : entries.all()) {
+        bool mine = phase == Wait::frame ? e.phase != Wait::end && e.phase != Wait::fixed : e.phase == phase;
+        if (!mine || (phase == Wait::frame && e.since >= s.frames))
             continue;
-        if (e->phase == Wait::time && e->due > s.now)
+        if (e.phase == Wait::time && e.due > s.now)
             continue;
-        due.push_back({std::min(e->due, s.now), e->id});
+        due.push_back({std::min(e.due, s.now), e.id});
     }
     std::ranges::sort(due);
     for (size_t i = 0; i < due.size(); i++) {
-        Entry *e = find(due[i].second);
+        Entry *e = entries.find(due[i].second);
         if (!e || !e->alive())
             continue;
         if (e->phase == Wait::condition && !e->routine->wait().done())
@@ -163,7 +141,6 @@ void stop_all(Object &host) { scheduler().stop_all(host); }
 Task Component::start(Routine r) { return ::start(*this, std::move(r)); }
 void Component::stop_all() { ::stop_all(*this); }
 void Component::cancel_calls() { scheduler().cancel(*this, nullptr); }
-bool Component::calls_pending() const { return scheduler().pending(*this); }
 
 Task call_later(Part &owner, double seconds, MemberKey key, std::function<void()> f) {
     return Task(scheduler().call(owner, seconds, key, std::move(f)));

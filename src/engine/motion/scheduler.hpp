@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/owned.hpp"
 #include "engine/motion/routine.hpp"
 
 // Holds every running routine and every call that is due later. What falls due in one frame runs by due time, then by
@@ -17,15 +18,13 @@ class Scheduler {
     bool running(uint64_t id) const;
     void stop_all(const Tracked &host);
     void cancel(const Tracked &owner, const MemberKey *);
-    bool pending(const Tracked &owner) const;
-    int count() const { return int(all.size()); }
+    int count() const { return int(entries.size()); }
 
   private:
     struct Entry;
-    std::vector<std::unique_ptr<Entry>> all; // by id
+    Owned<Entry> entries;
     std::vector<std::pair<double, uint64_t>> due;
     uint64_t last = 0;
-    Entry *find(uint64_t id) const;
     void step(Entry &);
 };
 Scheduler &scheduler();

@@ -21,14 +21,13 @@ float eased(Ease e, float t) {
         return 1 + (s + 1) * cubic(t - 1) + s * quad(t - 1);
     }
     case Ease::smooth: return t * t * (3 - 2 * t);
-    case Ease::steps12: return std::floor(t * 12) / 12;
     }
     return t;
 }
 
 Ease ease_named(std::string_view name) {
-    constexpr std::array names{"linear",       "in-quad",     "out-quad", "in-out-quad", "in-cubic", "out-cubic",
-                               "in-out-cubic", "in-out-sine", "out-back", "smooth",      "steps12"};
+    constexpr std::array names{"linear",    "in-quad",      "out-quad",    "in-out-quad", "in-cubic",
+                               "out-cubic", "in-out-cubic", "in-out-sine", "out-back",    "smooth"};
     auto i = std::ranges::find(names, name);
     if (i == names.end())
         throw LayoutError("there is no ease \"" + std::string(name) + "\"");
@@ -41,19 +40,19 @@ Tweens &tweens() {
 }
 
 Tweens::Entry *Tweens::find(uint64_t id) const {
-    auto i = std::ranges::lower_bound(all, id, {}, [](auto &e) { return e->id; });
-    return i != all.end() && (*i)->id == id && !(*i)->ended ? i->get() : nullptr;
+    Entry *e = entries.find(id);
+    return e && !e->ended ? e : nullptr;
 }
 
 uint64_t Tweens::add(Tracked &owner, TweenOptions how, std::function<void(float)> set) {
-    all.push_back(std::make_unique<Entry>(Entry{++last, owner, std::move(how), std::move(set)}));
+    entries.add(owner, {++last, owner, std::move(how), std::move(set)});
     return last;
 }
 
 void Tweens::step(double seconds) {
     over.clear();
-    for (size_t i = 0, n = all.size(); i < n; i++) {
-        Entry &e = *all[i];
+    for (size_t i = 0, n = entries.size(); i < n; i++) {
+        Entry &e = entries[i];
         e.ended |= !e.owner;
         if (e.ended)
             continue;
@@ -73,9 +72,9 @@ void Tweens::step(double seconds) {
     }
     std::ranges::sort(over);
     for (auto [when, i] : over)
-        if (Entry &e = *all[i]; !std::exchange(e.ended, true) && e.owner)
+        if (Entry &e = entries[i]; !std::exchange(e.ended, true) && e.owner)
             stage().guard(e.how.done);
-    std::erase_if(all, [](auto &e) { return e->ended; });
+    entries.erase_if([](const Entry &e) { return e.ended; });
 }
 
 bool Tweens::running(uint64_t id) const {
@@ -94,21 +93,15 @@ void Tweens::stop(uint64_t id, bool finish) {
     }
 }
 void Tweens::stop(const Tracked &owner, std::string_view name) {
-    for (auto &e : all)
-        if (e->owner == &owner && (name.empty() || e->how.name == name))
-            e->ended = true;
-}
-void Tweens::stop(std::string_view name) {
-    for (auto &e : all)
-        if (e->how.name == name)
-            e->ended = true;
+    for (Entry &e : entries.of(owner))
+        if (name.empty() || e.how.name == name)
+            e.ended = true;
 }
 
 bool Tween::running() const { return tweens().running(id); }
 void Tween::stop() { tweens().stop(id, false); }
 void Tween::finish() { tweens().stop(id, true); }
 void stop_tweens(const Object &o, std::string_view name) { tweens().stop(o, name); }
-void stop_tweens(std::string_view name) { tweens().stop(name); }
 
 // From where the value is when the delay is over.
 template <class T> static Tween glide(Object &o, T Object::*member, T to, TweenOptions how) {
@@ -121,7 +114,6 @@ template <class T> static Tween glide(Object &o, T Object::*member, T to, TweenO
 Tween move_to(Object &o, Vec2 to, TweenOptions how) { return glide(o, &Object::position, to, std::move(how)); }
 Tween scale_to(Object &o, Vec2 to, TweenOptions how) { return glide(o, &Object::scale, to, std::move(how)); }
 Tween turn_to(Object &o, float to, TweenOptions how) { return glide(o, &Object::angle, to, std::move(how)); }
-Tween color_to(Object &o, Color to, TweenOptions how) { return glide(o, &Object::color, to, std::move(how)); }
 Tween fade_to(Object &o, float to, TweenOptions how) {
     return Tween(tweens().add(o, std::move(how), [&o, to, from = -1.f](float share) mutable {
         if (from < 0)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/owned.hpp"
 #include "engine/motion/routine.hpp"
 
 // Values that glide. Each belongs to an object and ends with it; switching the object off does not stop it.
@@ -17,8 +18,7 @@ enum class Ease : uint8_t {
     in_out_cubic,
     in_out_sine,
     out_back,
-    smooth,
-    steps12
+    smooth
 };
 float eased(Ease, float share);
 Ease ease_named(std::string_view); // "out-cubic"; throws LayoutError for unknown names
@@ -53,9 +53,7 @@ Tween move_to(Object &, Vec2, TweenOptions = {});
 Tween scale_to(Object &, Vec2, TweenOptions = {});
 Tween turn_to(Object &, float degrees, TweenOptions = {});
 Tween fade_to(Object &, float alpha, TweenOptions = {});
-Tween color_to(Object &, Color, TweenOptions = {});
 void stop_tweens(const Object &, std::string_view name = {}); // all, or those of that name
-void stop_tweens(std::string_view name);
 
 class Tweens {
   public:
@@ -64,8 +62,7 @@ class Tweens {
     bool running(uint64_t) const;
     void stop(uint64_t, bool finish);
     void stop(const Tracked &owner, std::string_view name);
-    void stop(std::string_view name);
-    void clear() { all.clear(); }
+    void clear() { entries.clear(); }
 
   private:
     struct Entry {
@@ -76,7 +73,7 @@ class Tweens {
         double past = 0;
         bool ended = false;
     };
-    std::vector<std::unique_ptr<Entry>> all;
+    Owned<Entry> entries;
     std::vector<std::pair<double, size_t>> over; // in this step, and when
     uint64_t last = 0;
     Entry *find(uint64_t) const;

@@ -15,7 +15,6 @@ class Component : public Part {
     virtual void started() {}  // once, after all objects of the scene were created, before its first frame
     virtual void update() {}   // every frame
     virtual void fixed_step() {}
-    virtual void frame_ended() {} // after drawing
     virtual void paused(bool) {}  // minimised, or a phone's client in the background
     virtual void focused(bool) {} // another window in front, or back
     virtual void quitting() {}
@@ -28,7 +27,6 @@ class Component : public Part {
     Task start(Routine);
     void stop_all();     // routines only: calls of after() still come
     void cancel_calls(); // all of after()
-    bool calls_pending() const;
 
   private:
     friend class Object;
@@ -47,7 +45,7 @@ class Component : public Part {
 struct ClassInfo {
     std::string_view name;
     int start_order;
-    bool updates, steps, ends, survives;
+    bool updates, steps, survives;
     std::unique_ptr<Component> (*make)();
     void (*set_instance)(Component &);
     Component *(*instance)();
@@ -78,7 +76,6 @@ template <class T> const ClassInfo &class_info() {
                                 order,
                                 !std::same_as<decltype(&T::update), void (Component::*)()>,
                                 !std::same_as<decltype(&T::fixed_step), void (Component::*)()>,
-                                !std::same_as<decltype(&T::frame_ended), void (Component::*)()>,
                                 survives,
                                 [] { return std::unique_ptr<Component>(std::make_unique<T>()); },
                                 [](Component &c) {

@@ -42,16 +42,6 @@ Object *Object::find(std::string_view path) const {
     return at;
 }
 
-Object *Object::find_deep(std::string_view wanted) const {
-    for (auto &c : below) {
-        if (c->name == wanted)
-            return c.get();
-        if (auto *o = c->find_deep(wanted))
-            return o;
-    }
-    return nullptr;
-}
-
 void Object::move_to(Object &parent, bool keep_place) {
     if (gone || !above || &parent == above)
         return;
@@ -162,11 +152,6 @@ void Object::set_canvas_position(Vec2 p) { position = above ? above->to_canvas()
 Vec2 Object::world_position() const { return canvas_position() / (stage().canvas().y / 2); }
 void Object::set_world_position(Vec2 p) { set_canvas_position(p * (stage().canvas().y / 2)); }
 
-float Object::world_angle() const {
-    Affine a = to_canvas();
-    return std::atan2(a.b, a.a) * 180 / std::numbers::pi_v<float>;
-}
-
 float Object::canvas_alpha() const { return color.a * motion.alpha * (above ? above->canvas_alpha() : 1); }
 
 static Rect around(const Affine &a, const Rect &r) {
@@ -202,15 +187,4 @@ void Object::update_anchors() {
     }
     for (auto &c : below)
         c->update_anchors();
-}
-
-Rect Object::bounds() const {
-    Rect all;
-    if (look)
-        all = rect();
-    for (auto &c : below)
-        if (c->on)
-            if (Rect r = c->bounds(); !r.empty())
-                all = all.joined(around(c->local(), r));
-    return all;
 }

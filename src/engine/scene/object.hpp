@@ -56,7 +56,6 @@ class Object final : public Tracked {
     Object &add(std::string name = {});
     Object &adopt(std::unique_ptr<Object>);
     Object *find(std::string_view path) const;            // "frame/ok": children by name; ".." goes up
-    Object *find_deep(std::string_view name) const;       // the first one of that name, at any depth
     void move_to(Object &parent, bool keep_place = true); // what moves to a destroyed object is destroyed
     void bring_to_front();                                // drawn after its brothers of equal depth
     // Missing at once for everyone who refers to it; what runs in it right now may run on to its end.
@@ -84,9 +83,7 @@ class Object final : public Tracked {
     void set_canvas_position(Vec2);
     Vec2 world_position() const; // the visible height is 2
     void set_world_position(Vec2);
-    float world_angle() const;
     void update_anchors(); // of this object and all below, those that are off included
-    Rect bounds() const;   // of all active widgets below, in this object's coordinates
 
     // ---- picture
     std::unique_ptr<Look> look;

@@ -45,7 +45,7 @@ void Stage::frame(double seconds) {
     const bool entering = !next.empty();
     if (entering)
         enter_scene();
-    delta = seconds * time_scale;
+    delta = seconds;
     now += delta;
     if (http)
         http->poll(now);
@@ -57,7 +57,7 @@ void Stage::frame(double seconds) {
         call(stepping, &Component::fixed_step);
         scheduler().run(Wait::fixed);
     }
-    delta = seconds * time_scale;
+    delta = seconds;
     call(updating, &Component::update);
     tweens().step(delta);
     clips().step(delta);
@@ -67,7 +67,6 @@ void Stage::frame(double seconds) {
         draw();
     if (atlases && !unseen && !entering)
         atlases->load_next();
-    call(ending, &Component::frame_ended);
     scheduler().run(Wait::end);
     clear_graves();
 }
@@ -115,8 +114,6 @@ void Stage::joined(Component &c) {
             updating.push_back(&c);
         if (c.info->steps)
             stepping.push_back(&c);
-        if (c.info->ends)
-            ending.push_back(&c);
         guard([&] { c.created(); });
     }
     if (c.on_since != o.offs)
@@ -130,7 +127,7 @@ void Stage::joined(Component &c) {
 }
 
 void Stage::left(Component &c) {
-    for (auto *list : {&starting, &updating, &stepping, &ending})
+    for (auto *list : {&starting, &updating, &stepping})
         std::ranges::replace(*list, &c, static_cast<Component *>(nullptr));
 }
 
@@ -231,13 +228,13 @@ void Stage::quitting() {
 
 // ---- order and drawing
 
-void Stage::List::fill(const Stage &s, Vec2 offset) {
+void Stage::List::fill(const Stage &s) {
     items.clear();
     order.clear();
     clips.clear();
     panels = 0;
     for (Object *root : {s.current.get(), s.lasting.get()})
-        add(*root, {1, 0, 0, 1, offset.x, offset.y}, 1, {});
+        add(*root, {}, 1, {});
     std::ranges::sort(order);
 }
 
@@ -275,7 +272,7 @@ void Stage::List::add(Object &o, const Affine &above, float alpha, Layer layer) 
 }
 
 void Stage::draw() {
-    picture.fill(*this, view_offset);
+    picture.fill(*this);
     window->begin(visible);
     int clip = -1;
     for (auto [key, i] : picture.order) {

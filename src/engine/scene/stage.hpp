@@ -5,7 +5,7 @@
 // The scene on the screen, its clock, and the order in which everything is called. There is one stage at a time.
 //
 // A frame: scene change - web replies - input - fixed steps - starts - update() - tweens and clips - routines whose
-// wait is over - drawing - frame_ended() - routines that wait for the end of the frame.
+// wait is over - drawing - routines that wait for the end of the frame.
 
 // How many units the canvas shows. A scene's own root is then scaled so that its 1280 x 720 always fit.
 struct Scaling {
@@ -29,9 +29,7 @@ class Stage {
 
     double now = 0, delta = 0; // seconds since the start, and of this frame or fixed step
     uint64_t frames = 0;
-    double time_scale = 1;
     void frame(double seconds); // by hand in tests
-    void fixed_length(double s) { step = s; }
 
     // ---- scenes
     const std::string &scene_name() const { return name; }
@@ -48,7 +46,6 @@ class Stage {
     float pixels() const { return per_unit; } // of the window, for a canvas unit
     Vec2 from_window(Vec2 pixel) const;       // origin above left
     Vec2 to_window(Vec2 on_canvas) const;
-    Vec2 view_offset;    // shakes the picture; no object and no touch feels it
     void draw();         // one picture, not shown yet
     bool unseen = false; // frames draw nothing: a script that takes pictures draws them itself
 
@@ -71,8 +68,6 @@ class Stage {
     void focused(bool);
     void quitting();
 
-    int listed() const { return int(picture.items.size()); } // widgets in the last picture
-
   private:
     friend class Object;
     friend class Component;
@@ -91,18 +86,19 @@ class Stage {
         std::vector<Rect> clips;
         int panels = 0;
         bool touch = false;
-        void fill(const Stage &, Vec2 offset = {});
+        void fill(const Stage &);
         void add(Object &, const Affine &, float alpha, Layer);
     };
     std::unique_ptr<Object> current, lasting;
     std::vector<std::unique_ptr<Object>> graves;
     std::string name, next;
-    double step = .02, unstepped = 0;
+    static constexpr double step = .02; // seconds of a fixed one
+    double unstepped = 0;
     Scaling scaling;
     Vec2 visible{1280, 720};
     float per_unit = 1;
     List picture, touched;
-    std::vector<Component *> starting, updating, stepping, ending;
+    std::vector<Component *> starting, updating, stepping;
 
     void enter_scene();
     void clear_graves();

@@ -20,10 +20,6 @@ Touch &touchable(Object &o) {
     return *o.touch;
 }
 void react(Object &o, TouchEvent event, Reaction r) { touchable(o).entries.push_back({event, std::move(r)}); }
-void ignore(Object &o, const Part &owner) {
-    if (o.touch)
-        std::erase_if(o.touch->entries, [&](auto &e) { return e.reaction.owner == &owner; });
-}
 
 // A reaction may destroy the object or change its list of reactions.
 static void fire(Weak<Object> o, TouchEvent event) {

@@ -19,7 +19,6 @@ struct Touch {
 };
 Touch &touchable(Object &); // gives it a touch area if it has none
 void react(Object &, TouchEvent, Reaction);
-void ignore(Object &, const Part &owner); // removes all reactions of that owner
 
 struct Pointer {
     Vec2 at;                                              // canvas

@@ -6,10 +6,6 @@ void Grid::lay_out() const {
     if (auto *g = on ? on->get<GridBox>() : nullptr)
         g->lay_out();
 }
-void Grid::clear() const {
-    while (on && !on->children().empty())
-        on->children().back()->destroy();
-}
 
 static int64_t number_of(const Object *o) {
     int64_t n = 0;

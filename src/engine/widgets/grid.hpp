@@ -8,7 +8,6 @@ class Grid : public Widget {
   public:
     using Widget::Widget;
     void lay_out() const; // also sets the size, from which scroll views know how long their content is
-    void clear() const;   // destroys all
 };
 
 class GridBox final : public Component {

@@ -20,11 +20,6 @@ bool Particles::playing() const {
 void Particles::set_loop(bool loop) const {
     each([=](Emitter &e) { e.loops = loop; });
 }
-double Particles::duration() const {
-    double longest = 0;
-    each([&](Emitter &e) { longest = std::max(longest, double(e.rate > 0 ? e.time : 0) + e.life.y); });
-    return longest;
-}
 void Particles::set_sprite(std::string_view name) const {
     each([=](Emitter &e) { e.picture.set(name); });
 }

@@ -17,7 +17,6 @@ class Particles : public Panel {
     void clear() const;
     bool playing() const; // until the last one is gone
     void set_loop(bool) const;
-    double duration() const; // of one run, to the end of the last particle
     void set_sprite(std::string_view) const;
 
   private:

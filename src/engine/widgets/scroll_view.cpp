@@ -10,10 +10,6 @@ static constexpr double notch = 120;             // of the wheel
 
 static ScrollBox *state_of(const Object *o) { return o ? o->get<ScrollBox>() : nullptr; }
 
-void ScrollView::to_start() const {
-    if (auto *s = state_of(object()))
-        s->scroll_to(0);
-}
 void ScrollView::to_end() const {
     if (auto *s = state_of(object())) {
         s->fit();

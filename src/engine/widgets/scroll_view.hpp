@@ -14,7 +14,6 @@
 class ScrollView : public Widget {
   public:
     using Widget::Widget;
-    void to_start() const;
     void to_end() const;
     bool at_end() const;        // or nearly; also if everything fits
     void set_drags(bool) const; // off: only code moves it

@@ -43,6 +43,8 @@ void SpriteLook::draw(Painter &p, const Rect &r, const Color &c) const {
         return draw_pie(p, r, c);
     if (info->sliced())
         return draw_slices(p, r, c);
+    if (info->hard_edged && fill >= 1 && (p.at.b != 0 || p.at.c != 0))
+        return draw_feathered(p, r, c);
     const float f = std::min(fill, 1.f), x0 = from == FillFrom::right ? 1 - f : 0,
                 y0 = from == FillFrom::top ? 1 - f : 0;
     const float x1 = from == FillFrom::left ? f : 1, y1 = from == FillFrom::bottom ? f : 1;
@@ -52,6 +54,14 @@ void SpriteLook::draw(Painter &p, const Rect &r, const Color &c) const {
            u(x1), v(y0), c, blend());
 }
 
+// A point of a sprite that fills a rectangle: 0 0 is its middle, 1 1 its upper right corner.
+static Vertex vertex_at(const SpriteLook &look, const Painter &p, const Rect &r, Vec2 point, uint32_t color) {
+    const SpriteInfo &info = *look.info;
+    return {p.at(r.center() + Vec2{r.w / 2, r.h / 2} * point),
+            lerp(info.u0, info.u1, ((look.flip ? -point.x : point.x) + 1) / 2),
+            lerp(info.v1, info.v0, (point.y + 1) / 2), color};
+}
+
 // The part of the rectangle that a hand has not passed yet, from the top clockwise.
 void SpriteLook::draw_pie(Painter &p, const Rect &r, const Color &c) const {
     auto edge = [](float turn) { // where the hand meets the border
@@ -59,11 +69,7 @@ void SpriteLook::draw_pie(Painter &p, const Rect &r, const Color &c) const {
         return Vec2{s, k} / std::max(std::abs(s), std::abs(k));
     };
     const uint32_t color = packed(c.faded(p.alpha));
-    auto corner = [&](Vec2 e) {
-        return Vertex{p.at(r.center() + Vec2{r.w / 2, r.h / 2} * e),
-                      lerp(info->u0, info->u1, ((flip ? -e.x : e.x) + 1) / 2), lerp(info->v1, info->v0, (e.y + 1) / 2),
-                      color};
-    };
+    auto corner = [&](Vec2 e) { return vertex_at(*this, p, r, e, color); };
     const Vertex middle = corner({});
     for (float a = 1 - fill; a < 1;) { // pieces end at the corners of the rectangle
         const float b = std::min(1.f, std::floor((a + .125f) * 4 + 1 + 1e-4f) / 4 - .125f);
@@ -71,6 +77,27 @@ void SpriteLook::draw_pie(Painter &p, const Rect &r, const Color &c) const {
                       blend());
         a = b;
     }
+}
+
+// The slanted border of a quad has steps. So it is drawn half a pixel smaller, inside a frame that fades within a pixel.
+void SpriteLook::draw_feathered(Painter &p, const Rect &r, const Color &c) const {
+    const Vec2 pixels = Vec2{r.w * std::hypot(p.at.a, p.at.b), r.h * std::hypot(p.at.c, p.at.d)} * stage().pixels();
+    if (std::min(pixels.x, pixels.y) < 1)
+        return;
+    const Vec2 half_pixel{1 / pixels.x, 1 / pixels.y}; // where the borders are at -1 and 1
+    constexpr Vec2 corners[]{{-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
+    const uint32_t color = packed(c.faded(p.alpha));
+    Vertex inner[4], outer[4];
+    for (int i = 0; i < 4; i++) {
+        inner[i] = vertex_at(*this, p, r, corners[i] - corners[i] * half_pixel, color);
+        outer[i] = vertex_at(*this, p, r, corners[i] + corners[i] * half_pixel, 0);
+        outer[i].u = inner[i].u;
+        outer[i].v = inner[i].v;
+    }
+    const Texture &page = *info->page->texture();
+    p.window.quad(page, inner, blend());
+    for (int i = 0; i < 4; i++)
+        p.window.quad(page, {outer[i], outer[(i + 1) % 4], inner[(i + 1) % 4], inner[i]}, blend());
 }
 
 // Nine of them. A filling keeps its round ends, so it is drawn smaller, not cut.
@@ -174,10 +201,6 @@ const std::string &Label::text() const {
 Vec2 Label::printed() const {
     auto *l = look<LabelLook>();
     return l ? l->layout(*on).size : Vec2{};
-}
-void Label::set_font(float size) const {
-    if (auto *l = look<LabelLook>())
-        l->style.size = size;
 }
 void Label::set_style(bool bold, bool italic) const {
     if (auto *l = look<LabelLook>()) {

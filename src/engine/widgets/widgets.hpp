@@ -49,7 +49,6 @@ class Label : public Widget {
     void set_text(std::string_view) const;
     const std::string &text() const;
     Vec2 printed() const; // known right after the text is set
-    void set_font(float size) const;
     void set_style(bool bold, bool italic) const;
 };
 
@@ -122,6 +121,7 @@ class SpriteLook final : public Look {
   private:
     Blend blend() const { return add ? Blend::add : Blend::normal; }
     void draw_pie(Painter &, const Rect &, const Color &) const;
+    void draw_feathered(Painter &, const Rect &, const Color &) const;
     void draw_slices(Painter &, const Rect &, const Color &) const;
 };
 

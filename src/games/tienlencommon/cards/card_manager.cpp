@@ -1,5 +1,6 @@
 #include "games/tienlencommon/cards/card_manager.hpp"
 #include "engine/motion/still.hpp"
+#include "engine/scene/stage.hpp"
 #include "games/tienlencommon/sounds.hpp"
 #include "games/tienlencommon/tienlen_main.hpp"
 
@@ -44,6 +45,8 @@ void CardManager::created() {
 }
 
 TableCard &CardManager::take(const Widget &group) {
+    if (spare.empty() && !leaving->children().empty()) // a fade is cut short before the pool grows
+        put_back(*leaving->children().front()->get<TableCard>());
     if (spare.empty())
         spare.push_back(&pfCard.clone<TableCard>(*unused.object()));
     TableCard &card = *spare.back();
@@ -61,13 +64,17 @@ void CardManager::discard(CardRow &row) {
         still(*card->object());
         card->object()->touch->enabled = false;
         card->object()->move_to(*leaving.object(), false);
-        start(FadeAway(card));
     }
 }
 
-Routine CardManager::FadeAway(Weak<TableCard> card) {
-    co_await until_ended(fade_to(*card->object(), 0, {.seconds = FADE}));
-    put_back(*card);
+// The fade of the leaving cards is no tween, so it goes on when all shows are ended.
+void CardManager::update() {
+    for (size_t i = leaving->children().size(); i-- > 0;) {
+        Object &card = *leaving->children()[i];
+        card.color.a -= float(stage().delta / FADE);
+        if (card.color.a <= 0)
+            put_back(*card.get<TableCard>());
+    }
 }
 
 void CardManager::put_back(TableCard &card) {
@@ -146,8 +153,6 @@ void CardManager::MoveSort() {
 
 void CardManager::settle(bool summary) {
     stop_all();
-    for (auto &card : leaving->children())
-        start(FadeAway(card->get<TableCard>()));
     drop_deck();
     for (int place = 0; place < PLACES; place++)
         show_hand(place);

@@ -40,6 +40,7 @@ class CardManager final : public Component {
     void MoveBack();                             // my hand closes into a pile
 
     void created() override;
+    void update() override;
 
   private:
     std::array<CardRow, PLACES> hands, lSPReg;
@@ -55,7 +56,6 @@ class CardManager final : public Component {
     TableCard &take(const Widget &group);
     void discard(CardRow &);
     void put_back(TableCard &);
-    Routine FadeAway(Weak<TableCard>);
     void fit(CardRow &, Cards, const Widget &group);
     void fit_hand(int place, Cards, PositionManager::Shape);
     Pose slot(int place, size_t index) const;
