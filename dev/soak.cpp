@@ -24,6 +24,8 @@ using peer::Finger;
 
 constexpr double time_for_a_show = 10; // seconds for which a check may fail
 constexpr double time_for_a_way = 15;  // to another scene
+constexpr double time_of_a_lock = 3;   // after a move that gets no answer
+constexpr double time_to_go_back = .3; // of what was refused
 constexpr double time_for_a_round = 900;
 constexpr const char *lost_panel = "table/lost";
 constexpr const char *re_buy_panel = "table/death-match/re-buy";
@@ -63,7 +65,7 @@ void check_seats(peer::Table &known) {
             return Label(player->object()->find("body/person/plate/" + name)).text();
         };
         if (!player->mine()) // mine shows my gain
-            Finger::expect_equal(fmt::format("the name on chair {}", serial), label("name"), seat->person.nick);
+            Finger::expect_equal(fmt::format("the name on chair {}", serial), label("name"), seat->id());
         Finger::expect_equal(fmt::format("the money on chair {}", serial), label("money"),
                              shown.kind.money(seat->amount()));
     }
@@ -124,7 +126,7 @@ class Soak final : public Component {
     std::string failure;
     bool troubled = true;
     int played = 0, last_question = 0;
-    int moves = 0, time_outs = 0, bursts = 0, pauses = 0, returns = 0, re_buys = 0;
+    int moves = 0, refusals = 0, time_outs = 0, bursts = 0, pauses = 0, returns = 0, re_buys = 0;
     Growth objects, routines;
 
     peer::Table &known() const { return finger->table(); }
@@ -143,8 +145,9 @@ class Soak final : public Component {
             for (; played < rounds; ++played)
                 co_await Round();
             stop().wanted = false;
-            log_line("played {} rounds: {} moves, {} time-outs, {} bursts, {} pauses, {} returns, {} re-buys", played,
-                     moves, time_outs, bursts, pauses, returns, re_buys);
+            log_line(
+                "played {} rounds: {} moves, {} refused, {} time-outs, {} bursts, {} pauses, {} returns, {} re-buys",
+                played, moves, refusals, time_outs, bursts, pauses, returns, re_buys);
         } catch (const std::exception &e) {
             failure = fmt::format("seed {}, round {}: {}", known().room.seed, known().rounds, e.what());
         }
@@ -219,9 +222,22 @@ class Soak final : public Component {
         } else {
             ++moves;
             co_await finger->move();
+            co_await MoveAgainIfRefused();
             co_await Await([this] { return finger->me().asked_as() != last_question; }, time_for_a_show, "my move");
         }
         known().hold(false);
+    }
+
+    Routine MoveAgainIfRefused() {
+        if (!known().manners.fussy)
+            co_return;
+        co_await finger->answered(last_question);
+        if (!finger->me().refused())
+            co_return;
+        ++refusals;
+        const bool silent = known().manners.refusal == peer::Manners::Refusal::silence;
+        co_await seconds(time_to_go_back + (silent ? time_of_a_lock : 0));
+        co_await finger->move();
     }
 
     Routine ReBuy() {

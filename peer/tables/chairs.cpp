@@ -6,8 +6,8 @@
 namespace peer {
 namespace {
 
-constexpr int nowhere = 99, first_watcher = 100; // serials
-constexpr double chair_is_kept = 60;             // seconds, and to the end of a round
+constexpr int nowhere = 99, first_watcher = 100, any_watcher = 255; // serials
+constexpr double chair_is_kept = 60;                                // seconds, and to the end of a round
 
 st_CHAIR empty_chair(int serial) { return {.stUSER = {serial}}; }
 
@@ -37,6 +37,12 @@ int64_t Seat::amount() const { return const_cast<Seat *>(this)->money(); }
 
 bool Seat::watching() const { return serial >= first_watcher; }
 
+const std::string &Seat::id() const { return player && table.manners.account_ids ? player->account->id : person.nick; }
+
+st_USER_BASE Seat::user() const {
+    return {watching() && table.manners.one_watcher_serial ? any_watcher : serial, id()};
+}
+
 st_CHAIR Seat::chair() const {
     const USERSTATE sitting = playing ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
     return {.stUSER = user(),
@@ -61,8 +67,9 @@ Seat *Table::at(int serial) {
     return found == seats.end() ? nullptr : &*found;
 }
 
-Seat *Table::find(std::string_view nick) {
-    const auto found = std::ranges::find_if(seats, [&](const Seat &seat) { return seat.person.nick == nick; });
+Seat *Table::find(std::string_view name) {
+    const auto found =
+        std::ranges::find_if(seats, [&](const Seat &seat) { return seat.person.nick == name || seat.id() == name; });
     return found == seats.end() ? nullptr : &*found;
 }
 
@@ -114,7 +121,9 @@ int Table::watcher_serial() {
 R_CHAIRSTATE<1> Table::chairs() {
     R_CHAIRSTATE<1> all;
     for (const int serial : chair_serials())
-        all.lCHAIRS.push_back(at(serial) ? at(serial)->chair() : empty_chair(serial));
+        all.lCHAIRS.push_back(at(serial) && !at(serial)->said_to_be_gone ? at(serial)->chair() : empty_chair(serial));
+    for (int last = int(all.lCHAIRS.size()) - 1; manners.chairs_shuffled && last > 0; --last)
+        std::swap(all.lCHAIRS[size_t(last)], all.lCHAIRS[size_t(whims.roll(0, last))]);
     return all;
 }
 
@@ -122,7 +131,8 @@ void Table::show_chairs() { tell(chairs()); }
 
 void Table::show_chair(const Seat &seat) {
     const st_CHAIR chair = seat.chair();
-    show_change(USERSTATE(chair.nSTATE), chair, chair);
+    if (!seat.said_to_be_gone)
+        show_change(USERSTATE(chair.nSTATE), chair, chair);
 }
 
 void Table::show_change(USERSTATE next, const st_CHAIR &from, const st_CHAIR &to) {
@@ -227,16 +237,27 @@ void Table::show_the_door(Seat &seat) {
     tell(seat, R_EXIT<1>{.stUSER = seat.user()});
     if (seat.talker)
         seat.talker->dismiss();
+    seat.synced = false;
 }
 
 void Table::send_out(Seat &seat) {
     assert(!seat.playing);
     show_the_door(seat);
-    const st_CHAIR chair = seat.chair();
-    const bool sat = !seat.watching();
+    show_leaving(seat);
     seats.remove_if([&](const Seat &one) { return &one == &seat; });
-    if (!sat)
+}
+
+void Table::before_result() {
+    for (Seat *seat : playing())
+        if (manners.leavers_first && seat->leaving && !seat->player)
+            show_leaving(*seat);
+}
+
+void Table::show_leaving(Seat &seat) {
+    if (seat.watching() || seat.said_to_be_gone)
         return;
+    seat.said_to_be_gone = true;
+    const st_CHAIR chair = seat.chair();
     show_change(USERSTATE::US_NONE, moved(chair, chair.stUSER.nSERIAL, USERSTATE::US_NONE), empty_chair(nowhere));
     tell(R_OTHERPLAYERLEFT<1>{.stOUT = chair.stUSER});
 }
@@ -269,7 +290,7 @@ void Table::check_money(Seat &seat) {
 void Table::tidy_chairs() {
     forget_absent();
     for (Seat *seat : seated())
-        if (seat->leaving)
+        if (seat->leaving || seat->said_to_be_gone)
             send_out(*seat);
         else if (seat->standing_up)
             stand_up(*seat);

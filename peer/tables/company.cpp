@@ -35,6 +35,12 @@ class Company : public Extra {
         go_on();
     }
 
+    void before_round(Then go_on) override {
+        if (Seat *tired = opponent(); tired && table.manners.leavers_first && now_and_then(2))
+            tired->leaving = true;
+        go_on();
+    }
+
     void after_round(Then go_on) override {
         if (Seat *tired = opponent(); tired && now_and_then(5))
             tired->leaving = true;
@@ -44,7 +50,7 @@ class Company : public Extra {
     void say(const Seat &speaker, const std::string &text) {
         for (Seat *hearer : table.everybody())
             if (hearer->player && !blocked(*hearer->player, speaker.person.nick))
-                table.tell(*hearer, R_CHAT<1>{speaker.person.nick, text});
+                table.tell(*hearer, R_CHAT<1>{speaker.id(), text});
     }
 
   private:
@@ -89,9 +95,9 @@ class Company : public Extra {
         if (now_and_then(2))
             say(*who, chance.of(table_talk));
         else if (target != who && now_and_then(2))
-            table.tell(R_EMO_TOSEND<1>{who->person.nick, target->person.nick, chance.roll(1, thrown_emoticons)});
+            table.tell(R_EMO_TOSEND<1>{who->id(), target->id(), chance.roll(1, thrown_emoticons)});
         else
-            table.tell(R_EMOSEND<1>{who->person.nick, chance.roll(1, emoticons)});
+            table.tell(R_EMOSEND<1>{who->id(), chance.roll(1, emoticons)});
     }
 
     // ---- players
@@ -107,13 +113,11 @@ class Company : public Extra {
         });
     }
 
-    void emoticon(Seat &seat, const S_EMOSEND<1> &request) {
-        table.tell(R_EMOSEND<1>{seat.person.nick, request.nEINDEX});
-    }
+    void emoticon(Seat &seat, const S_EMOSEND<1> &request) { table.tell(R_EMOSEND<1>{seat.id(), request.nEINDEX}); }
 
     void throw_emoticon(Seat &seat, const S_EMO_TOSEND<1> &request) {
-        const R_EMO_TOSEND<1> back{request.szTOID, seat.person.nick, chance.roll(1, thrown_emoticons)};
-        table.tell(R_EMO_TOSEND<1>{seat.person.nick, request.szTOID, request.nEMOINDEX});
+        const R_EMO_TOSEND<1> back{request.szTOID, seat.id(), chance.roll(1, thrown_emoticons)};
+        table.tell(R_EMO_TOSEND<1>{seat.id(), request.szTOID, request.nEMOINDEX});
         table.after_exactly(chance.roll(4, 6), [this, back] {
             if (const Seat *hit = table.find(back.szFROMID); hit && !hit->player && now_and_then(2))
                 table.tell(back);

@@ -88,7 +88,8 @@ Routine Finger::swipe(Vec2 from, Vec2 to, double seconds) {
 
 Routine Finger::answered(int question) {
     constexpr double on_its_way = 2;
-    for (const double end = stage().now + on_its_way; me().asked_as() == question && stage().now < end;)
+    for (const double end = stage().now + on_its_way;
+         me().asked_as() == question && !me().refused() && stage().now < end;)
         co_await next_frame();
 }
 

@@ -18,7 +18,7 @@ template <int F> Said room_entry(Table &table, const Seat &seat) {
                           .nNO = room.number,
                           .nMAXUSER = room.seats,
                           .nCURCNT = seated,
-                          .nSERIAL = seat.serial,
+                          .nSERIAL = seat.user().nSERIAL,
                           .nRULE1 = room.rule,
                           .stMIN_LIMIT = Money::of(room.ante * 20),
                           .stMAX_LIMIT = Money::of(room.ante * 400),
@@ -196,6 +196,7 @@ void TableTalker::change_room(bool to_other_server) {
     ++room.seed;
     Table &next = lobby.part<Hall>().open(room);
     next.guided = table->guided;
+    next.manners = table->manners;
     for (int others = next.chance.roll(1, room.seats - 1); others > 0; --others)
         next.invite();
 

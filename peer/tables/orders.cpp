@@ -59,6 +59,15 @@ RoomSetup room_of(Words &words) {
             .seed = unsigned(words.option("seed", 1))};
 }
 
+// "manners=1" takes them by the seed; each can be named besides: "account_ids=1 refusal=2".
+Manners manners_of(Words &words, unsigned seed) {
+    Manners manners = words.option("manners", 0) ? Manners::by_seed(seed) : Manners{};
+    for (const auto &[name, manner] : Manners::switches)
+        manners.*manner = words.option(name, manners.*manner);
+    manners.refusal = Manners::Refusal(words.option("refusal", int(manners.refusal)) % Manners::refusals);
+    return manners;
+}
+
 void open(Lobby &lobby, Words &words) {
     const RoomSetup room = room_of(words);
     const bool watches = words.option("watch", 0), extreme = words.option("long", 0);
@@ -71,6 +80,7 @@ void open(Lobby &lobby, Words &words) {
         call_away(*player);
     Hall &hall = lobby.part<Hall>();
     Table &table = hall.open(room);
+    table.manners = manners_of(words, room.seed);
     table.calm = words.option("calm", 0);
     table.guided = words.option("guide", 0);
     table.begins_unseen = words.option("running", 0);
@@ -170,7 +180,7 @@ const TableOrder orders[] = {
 
 [[noreturn]] void list_orders() {
     std::string list = "the tables know:\nopen GAME [seats= seed= ante= rule= me= others= gold= watch=1 running=1 "
-                       "calm=1 guide=1 long=1]\n";
+                       "calm=1 guide=1 long=1 manners=1, or by name: account_ids=1 ...]\n";
     for (const auto &[name, order] : TableOrder::all())
         list += fmt::format("{} {}\n", name, order->help);
     throw std::invalid_argument(list);

@@ -55,7 +55,7 @@ void Table::ping(Seat &seat, const S_PING<1> &) { seat.talker->say({own_id(R_PIN
 
 void Table::leave(Seat &seat, const S_OUTTOSESSIONROOM<1> &) {
     if (lenient) // the client may take another chair for its own
-        tell(seat, R_EXIT<1>{.stUSER = {255, seat.person.nick}});
+        tell(seat, R_EXIT<1>{.stUSER = {255, seat.id()}});
     if (!seat.playing)
         send_out(seat);
     else if (lenient)

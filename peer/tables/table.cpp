@@ -16,7 +16,7 @@ constexpr int fee_percent = 5;
 } // namespace
 
 Table::Table(Lobby &l, const RoomSetup &setup)
-    : lobby(l), room(setup), chance(setup.seed), pot(&l.banks.gold), fees(&l.banks.gold) {
+    : lobby(l), room(setup), chance(setup.seed), pot(&l.banks.gold), fees(&l.banks.gold), whims(setup.seed) {
     const KnownReferee *known = KnownReferee::of(room.family);
     rules = known ? known->rules : Rules{.family = room.family};
     listen();
@@ -52,6 +52,24 @@ void Table::step(int number, int ms) { tell(any(R_GAMESTEP<1>{number, ms})); }
 
 void Table::notice(const Seat &seat, const std::string &text) {
     tell(seat, any(R_GAMEMESSAGE<1>{.szMSG = text, .nTYPE = 1, .nCLOSESEC = 3}));
+}
+
+bool Table::refuses(Seat &seat, const Said &error) {
+    constexpr int one_in = 6;
+    if (!manners.fussy || seat.refused() || whims.roll(1, one_in) > 1)
+        return false;
+    seat.refused_question = seat.question;
+    refuse(seat, error);
+    return true;
+}
+
+void Table::refuse(const Seat &seat, const Said &error) {
+    switch (manners.refusal) {
+    case Manners::Refusal::error: return tell(seat, error);
+    case Manners::Refusal::notice: return notice(seat, "Nước đi chưa được nhận. Bạn hãy thử lại.");
+    case Manners::Refusal::buttons: return tell(seat, any(R_BUTTONSET<1>{judge->buttons(seat)}));
+    case Manners::Refusal::silence: return;
+    }
 }
 
 void Table::complain(const std::string &text) {
@@ -126,18 +144,22 @@ void Table::act_soon(Seat &seat, double thinking) {
                   [this, serial = seat.serial, question = seat.question] { let_act(serial, question, false); });
 }
 
+// The client asks whether the player is still there, and says that the server plays meanwhile.
+bool Table::idle(const Seat &seat) const { return seat.time_outs >= time_outs_until_idle && !generous; }
+
 void Table::let_act(int serial, int question, bool timed_out) {
     Seat *seat = at(serial);
     if (!seat || seat->question != question)
         return;
-    if (!timed_out && seat->present() && !seat->automatic && moves[serial].empty())
+    if (!timed_out && seat->present() && !seat->automatic && !idle(*seat) && moves[serial].empty())
         return;
     seat->question = 0;
     if (obeys(*seat))
         return;
     if (!timed_out)
         return judge->act(*seat);
-    if (++seat->time_outs == time_outs_until_idle && !generous)
+    ++seat->time_outs;
+    if (idle(*seat))
         tell(*seat, any(R_AFK<1>{1}));
     judge->time_out(*seat);
 }

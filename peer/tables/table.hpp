@@ -3,6 +3,7 @@
 #include "peer/lobby.hpp"
 #include "peer/orders.hpp"
 #include "peer/tables/deck.hpp"
+#include "peer/tables/manners.hpp"
 #include <list>
 
 // One table of any game. It belongs to the lobby and outlives connections. It seats people, answers all that the games
@@ -56,11 +57,14 @@ class Seat {
     Purse &money();         // what it plays with: a player's gold, or the chips
     int64_t amount() const; // of that
     bool watching() const;
-    bool present() const { return talker && synced; } // a client shows the table
+    bool present() const { return talker && synced; }                        // a client shows the table
+    bool refused() const { return asked() && refused_question == question; } // by a fussy table
+    bool gone_for_clients() const { return said_to_be_gone; }
     bool asked() const { return question != 0; }
     int asked_as() const { return question; } // another number with every question
 
-    st_USER_BASE user() const { return {serial, person.nick}; }
+    const std::string &id() const; // as the table names it
+    st_USER_BASE user() const;
     st_USERMONEY have(int64_t change = 0) const { return {Money::of(amount()), Money::of(change)}; }
     st_CHAIR chair() const;
     st_LEVEL level() const;
@@ -70,7 +74,8 @@ class Seat {
     Table &table;
     TableTalker *talker = nullptr;
     bool synced = false;
-    int question = 0, time_outs = 0;
+    bool said_to_be_gone = false;
+    int question = 0, refused_question = 0, time_outs = 0;
     double deadline = 0, away_since = 0;
 };
 
@@ -96,6 +101,7 @@ class Table {
     Lobby &lobby;
     RoomSetup room;
     Rules rules;
+    Manners manners;
     Chance chance;
     Deck deck;
     int rounds = 0; // that have begun
@@ -105,8 +111,8 @@ class Table {
 
     // ---- who is here; all lists go by serial
 
-    Seat *at(int serial); // null: nobody
-    Seat *find(std::string_view nick);
+    Seat *at(int serial);              // null: nobody
+    Seat *find(std::string_view name); // by nickname or id
     std::vector<Seat *> everybody();
     std::vector<Seat *> seated();
     std::vector<Seat *> playing();
@@ -126,7 +132,10 @@ class Table {
 
     // Has a request answered; the table's own answer, if it has one, comes first. Family 1 stands for the table's.
     template <class C, class M> void on(C *owner, void (C::*answer)(Seat &, const M &), int id = M::ID);
-    void complain(const std::string &); // about a request that no client should have sent: fails the script
+    // Before a referee takes a player's right move. True: a fussy table has refused it, and the seat is still asked.
+    bool refuses(Seat &, const Said &error);
+    void refuse(const Seat &, const Said &error); // in the table's manner
+    void complain(const std::string &);           // about a request that no client should have sent: fails the script
 
     // ---- time
 
@@ -149,6 +158,7 @@ class Table {
 
     // ---- the end of a round
 
+    void before_result();             // by the manners, the clients hear now that leavers have gone
     void won(int serial, Then go_on); // room for a jackpot's payout; every round should leave it
     void round_over();                // the result has been seen: the referee's clear() follows. The pot is empty
 
@@ -193,6 +203,7 @@ class Table {
     double held_since = 0, held_for = 0;
     bool running = false, busy = false, held = false; // busy: from before a round until after it
     int questions = 0;
+    Chance whims; // of the manners: they must not change the cards
     std::unique_ptr<Referee> judge;
     std::vector<std::unique_ptr<Extra>> extras;
 
@@ -201,6 +212,7 @@ class Table {
     void at_time(double due, Then);
     void listen();
     std::vector<Seat *> ready();
+    bool idle(const Seat &) const;
     void ask_extras(std::function<void(Extra &, Then)>, Then last, size_t from = 0);
     void begin_round();
     void end_round();
@@ -214,6 +226,7 @@ class Table {
     int64_t first_stake(const Seat &);
     void make_room();
     void show_the_door(Seat &);
+    void show_leaving(Seat &);
     void forget_absent();
     void show_change(USERSTATE next, const st_CHAIR &from, const st_CHAIR &to);
     int watcher_serial();

@@ -40,7 +40,7 @@ TEST(PokerSqueeze, TheLightIsFullAtEachLimit) {
 
 TEST(PokerDeal, WalksDownFromTheButtonAndEndsWithoutOne) {
     Seating seating({});
-    seating.enter(0, "me", 5);
+    seating.enter(0, "me", "", 5);
     EXPECT_THAT(dealing_walk(seating, 2), ElementsAre(2, 1, 0, 4, 3));
     EXPECT_THAT(dealing_walk(seating, -1), ElementsAre(4, 3, 2, 1, 0));
 }

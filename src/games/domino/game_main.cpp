@@ -18,7 +18,10 @@ static const DeathMatchRule DeathMatch_07{.shown = false, .offers_cash = true};
 
 static const TableKind domino_kind{
     .family = 7,
-    .chairs = {.count = CardManager_07::PLACES, .drop_only_marks = true, .watchers_exit_too = true},
+    .chairs = {.count = CardManager_07::PLACES,
+               .may_count_from_1 = true,
+               .drop_only_marks = true,
+               .watchers_are_one = true},
     .buttons = {.heeded = {{_BTN_EMO_CHAT, "chat"}, {_BTN_EMO_CHAT, "face"}, {_BTN_AUTO_SET, "auto"}}, .hides = false},
     .coins = {.always_curved = true, .first_at_once = true},
     .gain = plus_gain_money,
@@ -221,7 +224,7 @@ void GameMain_07::_rec_DivideBone(const R_07_DIVIDE &message) {
         if (!seating.is_chair(serial) || round.hands.contains(serial))
             continue;
         DominoRound::Hand &hand = round.hands[serial];
-        hand.face_up = serial == seating.nMySerial;
+        hand.face_up = seating.is_mine(serial);
         if (hand.face_up)
             hand.bones = DominoRound::bones_of(entry.lBONES);
         hand.bones.resize(std::min(message.lUSERS[0].lBONES.size(), left));
@@ -251,11 +254,11 @@ void GameMain_07::_rec_GameStat(const R_07_GAMESTATE &state) {
             chair->leaves = entry.nEXITBOOKING == 1;
         const int multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
         round.hands[serial] = {.bones = DominoRound::bones_of(entry.lBONES),
-                               .face_up = serial == seating.nMySerial,
+                               .face_up = seating.is_mine(serial),
                                .hearts = multiplier - 1,
                                .multiplier = multiplier};
     }
-    round.bMiddleJoin = !round.hands.contains(seating.is_chair(seating.nMySerial) ? seating.nMySerial : 0);
+    round.bMiddleJoin = !round.hands.contains(seating.came_to_watch && !seating.sits() ? 0 : seating.nMySerial);
     round.m_nDrawBoneCount = std::clamp<int>(state.nDECKCOUNT, 0, BONECOUNT);
     if (round.gStep > IS_MISSION_START && state.nMISSION_NUMBER <= MOST_PIPS)
         round.DiceNumber = state.nMISSION_NUMBER;

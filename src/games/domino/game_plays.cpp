@@ -53,16 +53,15 @@ void GameMain_07::_rec_MissionState(const R_07_MISSIONSTATE &message) {
 
 // ---- turns
 
-bool GameMain_07::may_play() const { return round.m_bMyTurn && !round.answered && !bAuto; }
+bool GameMain_07::may_play() const { return round.m_bMyTurn && !my_move.waits() && !bAuto; }
 
 void GameMain_07::BoneReg(Bone bone, int PlaceNum) {
-    send(S_07_BONEREG{.stREG = {{seating.nMySerial, seating.my_id}, bone.on_wire()}, .nREPLACE_NO = PlaceNum});
-    round.answered = true;
+    send_move(S_07_BONEREG{.stREG = {seating.me(), bone.on_wire()}, .nREPLACE_NO = PlaceNum});
 }
 
 void GameMain_07::give_turn(Player &seat, double seconds, bool to_play) {
     round.m_bMyTurn = to_play && seat.mine();
-    round.answered = false;
+    my_move.open();
     if (round.m_bMyTurn && cards().busy())
         settle_bones();
     touch().BoneReSet();
@@ -102,6 +101,7 @@ void GameMain_07::_rec_BoneReg(const R_07_BONEREG &message) {
 
     const bool hits_mission = round.open_value(message.stUPDATE_INFO.stTARGET_PLACE_INFO) == round.DiceNumber;
     const bool laid = round.play(serial, bone, message.stUPDATE_INFO);
+    my_move.open();
     show_hands();
     if (!laid)
         return settle_bones();
@@ -114,10 +114,7 @@ void GameMain_07::_rec_BoneReg(const R_07_BONEREG &message) {
 }
 
 // The turn goes on.
-void GameMain_07::_rec_BoneRegError(const R_07_BONEREGERROR &) {
-    round.answered = false;
-    touch().BoneReSet();
-}
+void GameMain_07::_rec_BoneRegError(const R_07_BONEREGERROR &) { my_move.open(); }
 
 void GameMain_07::_rec_BonePass(const R_07_BONEPASS &message) {
     DicAnitime.take(message.lANITIME);

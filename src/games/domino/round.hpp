@@ -36,7 +36,6 @@ struct DominoRound {
     std::vector<st07_REGPLACE> BoneRegPlaces;
 
     bool m_bMyTurn = false;
-    bool answered = false; // my play is on its way
     int winner = NOBODY;
 
     const Hand &hand(int serial) const; // an empty one, if there is none

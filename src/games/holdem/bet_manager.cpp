@@ -35,7 +35,7 @@ void BetManager_03::started() {
     }
     raise_pad->moved = {this, &BetManager_03::refresh};
     raise_pad->shortcut_tapped = {this, &BetManager_03::take_shortcut};
-    table()->when_refused({this, &BetManager_03::offer_anew});
+    table()->my_move.when_changed({this, &BetManager_03::refresh});
     refresh();
 }
 
@@ -44,7 +44,8 @@ void BetManager_03::started() {
 void BetManager_03::begin_turn(const R_03_CURRENTTURN &turn) {
     const bool booked = nbooking >= 0;
     disable_all();
-    bBoxOver = bet_sent = false;
+    bBoxOver = false;
+    table()->my_move.open();
     l_callMoney = turn.stCALL_MONEY.value();
     raise_pad->RaisePadSet(turn.stRAISE);
     for (const List<st03_BUTTONSET> *list : {&turn.lBTNS, &turn.stRAISE.lBTN})
@@ -61,16 +62,11 @@ void BetManager_03::begin_turn(const R_03_CURRENTTURN &turn) {
 void BetManager_03::end_turn() {
     if (std::exchange(bBoxOver, true))
         return;
-    bet_sent = false;
+    table()->my_move.open();
     const bool offers_bookings = slots[raise_slot].action == BTN_ANYCALL && slots[raise_slot].bBetActive;
     if (!offers_bookings)
         disable_all();
     close_pad();
-}
-
-void BetManager_03::offer_anew() {
-    bet_sent = false;
-    refresh();
 }
 
 void BetManager_03::BtnSet(const st03_BUTTONSET &entry) {
@@ -136,7 +132,7 @@ BetManager_03::Offer BetManager_03::offer(int slot) const {
 
 // A call of any bet names no amount: it can be booked, but is never a bet.
 bool BetManager_03::can_tap(const Slot &slot) const {
-    return slot.bBetActive && !bet_sent && (bBoxOver || slot.action != BTN_ANYCALL);
+    return slot.bBetActive && !table()->my_move.waits() && (bBoxOver || slot.action != BTN_ANYCALL);
 }
 
 void BetManager_03::refresh() {
@@ -169,7 +165,9 @@ void BetManager_03::BetBtnPress(int slot) { pressed = offer(slot); }
 
 void BetManager_03::BetBtnClick(int slot) {
     const Offer now = offer(slot);
-    if (std::exchange(pressed, {}) != now || !can_tap(slots[slot]) || !game_03().me())
+    const bool as_pressed = pressed == now;
+    pressed.reset();
+    if (!as_pressed || !can_tap(slots[slot]) || !game_03().me())
         return;
     table()->ui().SidePopupOff();
     if (now.booking)
@@ -183,8 +181,6 @@ void BetManager_03::BetBtnClick(int slot) {
 void BetManager_03::take_shortcut() { send_bet(raise_pad->shortcut.action, raise_pad->shortcut.amount); }
 
 void BetManager_03::send_bet(BTN_IDX_03 action, int64_t amount) {
-    if (bBoxOver || std::exchange(bet_sent, true))
-        return;
-    table()->send(S_03_BETTING{.nBTNIDX = int(action), .stBETMONEY = Money::of(amount)});
-    refresh();
+    if (!bBoxOver)
+        table()->send_move(S_03_BETTING{.nBTNIDX = int(action), .stBETMONEY = Money::of(amount)});
 }

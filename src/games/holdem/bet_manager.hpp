@@ -3,7 +3,7 @@
 #include "games/pokercommon/time_gauge.hpp"
 
 // The three bet buttons. In my turn a tap is a bet, before it a booking; the server says what they offer. Whatever is
-// sent is what the button showed when the finger came down, and one turn sends one bet, unless that is refused.
+// sent is what the button showed when the finger came down.
 class BetManager_03 final : public Component {
   public:
     void begin_turn(const R_03_CURRENTTURN &); // mine
@@ -39,7 +39,6 @@ class BetManager_03 final : public Component {
     Ref<TimeGauge> betTimeBoard{this, "time"};
 
     bool bBoxOver = true;  // it is not my turn
-    bool bet_sent = false; // in this turn
     bool bBetOver = false; // the last slot that was set can be tapped
     int nbooking = -1;     // the slot that is booked
     int64_t l_callMoney = 0;
@@ -53,6 +52,5 @@ class BetManager_03 final : public Component {
     void BetBtnPress(int slot);
     void BetBtnClick(int slot);
     void take_shortcut();
-    void offer_anew();
     void send_bet(BTN_IDX_03, int64_t amount);
 };

@@ -8,7 +8,6 @@
 COMPONENT(CardManager_05);
 
 static constexpr double exchange_time = .3, opening_time = .3, lifting_time = .09;
-static constexpr double patience = 3; // with a server that does not confirm my cards
 static constexpr float lifted_zoom = 1.1f;
 static constexpr float slip = 28; // a finger that moves less has tapped
 
@@ -23,6 +22,7 @@ void CardManager_05::started() {
         card.touch->drags = true;
         card.touch->enabled = false;
     }
+    table()->my_move.when_changed({this, &CardManager_05::follow_round, true});
 }
 
 // ---- what is allowed
@@ -36,7 +36,7 @@ Arrangement *CardManager_05::my_cards() const {
 
 bool CardManager_05::may_exchange() const {
     const Round_05 &round = game_05().round;
-    return my_cards() && round.arranging() && !round.time_is_up && !round.sent;
+    return my_cards() && round.arranging() && !round.time_is_up && !table()->my_move.waits();
 }
 
 bool CardManager_05::may_touch() const { return may_exchange() && !exchanging && !table()->bAuto; }
@@ -49,7 +49,7 @@ void CardManager_05::follow_round(bool animated) {
         CardReset();
     if (open != hand->enlarged() || !animated)
         PlayerCardScale(open, animated);
-    game_05().timer().beside_hand(open && !game_05().round.sent);
+    game_05().timer().beside_hand(open && !table()->my_move.waits());
     if (opens)
         UpdateRuleCheck();
     else
@@ -104,9 +104,9 @@ void CardManager_05::show_advice() {
     show_banner(obj_JokboImg, advice.banner);
     show_banner(obj_JokboImg01, advice.second_banner);
 
-    const bool my_move = round.arranging() && !round.sent && !table()->bAuto;
+    const bool my_move = round.arranging() && !table()->my_move.waits() && !table()->bAuto;
     m_objXepButton.set_enabled(my_move && !exchanging && advice.isAllRuleTrue());
-    m_btnChangeLine.set_active(!round.sent && !table()->bAuto);
+    m_btnChangeLine.set_active(!table()->my_move.waits() && !table()->bAuto);
     m_btnChangeLine.set_enabled(may_touch());
 }
 
@@ -123,21 +123,8 @@ void CardManager_05::UpdateRuleCheck() {
 }
 
 void CardManager_05::OnSeletDown() {
-    const Arrangement *cards = my_cards();
-    if (!cards || std::exchange(game_05().round.sent, true))
-        return;
-    table()->send(S_05_SETJOKBO{.lCARDS = to_wire(*cards)});
-    cancel(this, &CardManager_05::unconfirmed);
-    after(this, patience, &CardManager_05::unconfirmed);
-    follow_round();
-}
-
-// It may have refused them: they are mine again.
-void CardManager_05::unconfirmed() {
-    if (!my_cards() || table()->bAuto)
-        return;
-    game_05().round.sent = false;
-    follow_round();
+    if (const Arrangement *cards = my_cards())
+        table()->send_move(S_05_SETJOKBO{.lCARDS = to_wire(*cards)});
 }
 
 // ---- exchanges

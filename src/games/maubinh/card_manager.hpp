@@ -36,7 +36,6 @@ class CardManager_05 final : public Component {
     void show_advice();
     void UpdateRuleCheck();
     void OnSeletDown();
-    void unconfirmed();
 
     void exchange(int slot, int other);
     void ChangeLine();

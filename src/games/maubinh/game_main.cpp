@@ -11,7 +11,7 @@ COMPONENT(GameMain_05);
 using enum GAME_STEP_05;
 
 static const TableKind maubinh{.family = 5,
-                               .chairs = {.drop_only_marks = true},
+                               .chairs = {.may_count_from_1 = true, .drop_only_marks = true},
                                .buttons = {.heeded = {{int(BTN_IDX_05::_BTN_AUTO_SET), "auto"}},
                                            .guide = int(BTN_IDX_05::_BTN_HELP),
                                            .hides = false},
@@ -251,6 +251,8 @@ void GameMain_05::_rec_SetJockbo(const R_05_SETJOKBO &message) {
     if (!one || round.comparing)
         return;
     one.held->submitted = true;
+    if (one.seat->mine())
+        my_move.open();
     sounds_05().play("GS_E_ENROLLMENT");
     one.seat->show_submitted(true);
     arranger().follow_round();

@@ -42,7 +42,7 @@ struct Round_05 {
     bool comparing = false;          // the arrangements are final
 
     // My own part in arranging
-    bool dealing = false, time_is_up = false, sent = false;
+    bool dealing = false, time_is_up = false;
     std::vector<int> AutoInfo; // the server's suggestion
 
     int m_nRJackpotPos = -1; // who has won the jackpot, and the result with it

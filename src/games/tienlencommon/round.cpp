@@ -93,7 +93,6 @@ void Round::clear() {
     for (auto &[serial, hand] : hands)
         hand = {.passCnt = hand.passCnt};
     turn = NOBODY;
-    answered = false;
     draw = {};
     mission = {};
     specials.clear();

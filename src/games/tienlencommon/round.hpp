@@ -79,7 +79,6 @@ class Round {
     std::map<int, Hand> hands;
     int turn = NOBODY;
     double turn_seconds = 0, turn_ends = 0; // also of the draw; by the stage's clock
-    bool answered = false;                  // my play or pass is on its way
     Draw draw;
     Chop chop;
     MissionState mission;

@@ -118,7 +118,7 @@ bool TienLenMain::may_touch() const {
            round.gStep < IS_GAMEEND;
 }
 
-bool TienLenMain::may_answer() const { return seating.IsMySerial(round.turn) && !round.answered && !bAuto; }
+bool TienLenMain::may_answer() const { return seating.IsMySerial(round.turn) && !my_move.waits() && !bAuto; }
 
 bool TienLenMain::may_play() const { return may_answer() && round.rules.is_Regist(round.rules.lSelect); }
 
@@ -151,16 +151,10 @@ void TienLenMain::OnRegCard() {
     order_play(play);
     for (int card : play)
         request.stREG.lCARDS.push_back(st_CARD::of(card));
-    send(request);
-    round.answered = true;
-    buttons().CheckBtn();
+    send_move(request);
 }
 
-void TienLenMain::OnPASS() {
-    send(Any<S_GAMEPASS>{});
-    round.answered = true;
-    buttons().CheckBtn();
-}
+void TienLenMain::OnPASS() { send_move(Any<S_GAMEPASS>{}); }
 
 void TienLenMain::pick_card(int place_in_row) {
     Draw &draw = round.draw;
@@ -257,6 +251,7 @@ void TienLenMain::start_clock(double seconds) {
 void TienLenMain::stop_clock() {
     round.turn = NOBODY;
     round.draw.choosing.clear();
+    my_move.open();
     show_timers();
 }
 

@@ -56,6 +56,7 @@ bool beats_something_big(const CHECK_TIENLEN &trick) {
 
 void TienLenMain::listen_to_plays() {
     EarlyMessages::keep<&TienLenMain::_rec_currentTurn>();
+    my_move.when_changed({&buttons(), &TienLenButtons::CheckBtn});
     on(this, &TienLenMain::_rec_CardReg);
     on(this, &TienLenMain::_rec_CardRegError);
     on(this, &TienLenMain::_rec_GamePass);
@@ -76,7 +77,7 @@ void TienLenMain::listen_to_plays() {
 void TienLenMain::_rec_currentTurn(const Any<R_CURRENTTURN> &message) {
     if (Player *next = seat(message.stUSER.nSERIAL)) {
         round.turn = next->serial();
-        round.answered = false;
+        my_move.open();
         start_clock(in_seconds(message.nTIME));
         turn(*next);
         if (next->mine()) {
@@ -149,10 +150,7 @@ void TienLenMain::start_chop(const Any<R_CARDREG> &message, double delay) {
                   chopped->chair().sex);
 }
 
-void TienLenMain::_rec_CardRegError(const Any<R_CARDREGERROR> &) {
-    round.answered = false;
-    buttons().CheckBtn();
-}
+void TienLenMain::_rec_CardRegError(const Any<R_CARDREGERROR> &) { my_move.open(); }
 
 void TienLenMain::_rec_GamePass(const Any<R_GAMEPASS> &message) {
     waits_for_deal = false;

@@ -15,7 +15,7 @@ void BetManager_04::created() {
     }
 }
 
-void BetManager_04::started() { table()->when_refused({this, &BetManager_04::offer_anew}); }
+void BetManager_04::started() { table()->my_move.when_changed({this, &BetManager_04::show_buttons}); }
 
 // ---- the buttons
 
@@ -25,16 +25,21 @@ void BetManager_04::BetBtnSet(const st04_BUTTONSET &entry) {
         places[found - bet_places].offer = {BTN_STATE(entry.nSTATE), entry.stMONEY.value()};
 }
 
-void BetManager_04::offer_anew() {
-    bet_sent = false;
+void BetManager_04::set_offered(bool on) {
+    offered = on;
+    table()->my_move.open();
     show_buttons();
+}
+
+bool BetManager_04::can_tap(const Place &place) const {
+    return place.offer.state == BTN_ENABLE && offered && !table()->my_move.waits();
 }
 
 void BetManager_04::disable_all() {
     for (Place &place : places)
         if (place.offer.state == BTN_ENABLE)
             place.offer = {};
-    offer_anew();
+    set_offered(false);
 }
 
 void BetManager_04::show_buttons() {
@@ -42,7 +47,7 @@ void BetManager_04::show_buttons() {
     for (size_t number = 0; number < places.size(); number++) {
         const Place &place = places[number];
         const BUTTONLIST_04 action = bet_places[number];
-        const bool on = place.offer.state == BTN_ENABLE && !bet_sent;
+        const bool on = can_tap(place);
         const bool gold = on && (action == BTN_CALL || action == BTN_CHECK), costs = on && action > BTN_CHECK;
         place.spr_BetBox.set_active(place.offer.state == BTN_ENABLE || place.offer.state == BTN_DISABLE);
         place.spr_BetBox.set_look(gold ? "button-gold" : costs ? "button-blue" : "button-grey");
@@ -57,11 +62,9 @@ void BetManager_04::show_buttons() {
 void BetManager_04::BetBtnPress(size_t place) { pressed = guard.deaf() ? Offer{} : places[place].offer; }
 
 void BetManager_04::OnBet(size_t place) {
-    const Offer &offer = places[place].offer;
-    if (std::exchange(pressed, {}) != offer || offer.state != BTN_ENABLE || std::exchange(bet_sent, true))
-        return;
-    table()->send(S_04_USERBATTING{.nBETSTAT = int(bet_places[place])});
-    show_buttons();
+    if (pressed == places[place].offer && can_tap(places[place]))
+        table()->send_move(S_04_USERBATTING{.nBETSTAT = int(bet_places[place])});
+    pressed = {};
 }
 
 void BetManager_04::EnableAutoBg(bool Onoff) {

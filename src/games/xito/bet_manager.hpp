@@ -5,11 +5,11 @@
 #include "games/xito/shows/betting_gold.hpp"
 
 // The eight bet buttons and the pot. The server says what each button offers. A tap sends what the button showed when
-// the finger came down, and after it nothing more is sent until the server offers anew or refuses.
+// the finger came down.
 class BetManager_04 final : public Component {
   public:
     void BetBtnSet(const st04_BUTTONSET &); // those of other buttons pass by
-    void offer_anew();
+    void set_offered(bool); // off from the moment that my bet is taken until new buttons or my next turn come
     void disable_all();
     void EnableAutoBg(bool Onoff); // the cover that says that the server bets for me
 
@@ -48,9 +48,10 @@ class BetManager_04 final : public Component {
     Ref<PF_BETTING_GOLD_04> m_objPotGold{this, "/round/chips"}, m_objSidePotGold{this, "/round/side-chips"};
     DoubleTapGuard guard;
     Offer pressed;
-    bool bet_sent = false;
+    bool offered = true;
     Task corAutoBg;
 
+    bool can_tap(const Place &) const;
     void show_buttons();
     void BetBtnPress(size_t place);
     void OnBet(size_t place);

@@ -42,6 +42,6 @@ void ChoicePanel_04::ChoiceRandom() { ClickCard(random_below(int(game_04().round
 void ChoicePanel_04::ClickCard(int num) {
     const Seating &seating = table()->seating;
     if (panel->active() && seating.sits())
-        table()->send(S_04_CARDACTION{.nACTION = 1, .stUSER = {seating.nMySerial, seating.my_id}, .nCARDPOS = num});
+        table()->send(S_04_CARDACTION{.nACTION = 1, .stUSER = seating.me(), .nCARDPOS = num});
     ChoicePaneOff();
 }

@@ -164,7 +164,7 @@ void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
         seat->start_timer(round.turn.seconds);
         bets().SetPotGold();
         if (seat->mine())
-            bets().offer_anew();
+            bets().set_offered(true);
     }
     show_round_marks();
 }
@@ -175,7 +175,7 @@ void GameMain_04::_rec_BetBtnSet(const R_04_BETBUTTON &buttons) {
         if (entry.nINDEX == BTN_CALL || entry.nINDEX == BTN_CHECK)
             round.l_callMoney = sum_of(0, entry.stMONEY.value());
     }
-    bets().offer_anew();
+    bets().set_offered(true);
     bets().SetPotGold();
 }
 
@@ -185,6 +185,8 @@ void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
         return;
     if (round.turn.serial == seat->serial())
         end_turn();
+    if (seat->mine())
+        bets().set_offered(false);
     const int64_t prvePot = round.l_gamePotMoney;
     round.set_pot(bet.stTOTAL);
     seating.set_money(seat->serial(), bet.stCURRENT.stHAVEMONEY);

@@ -7,7 +7,7 @@ int place_after_mine(int serial, int mine, int chairs) { return (serial + chairs
 int GameMain::place_of(int serial) const {
     if (!seating.is_chair(serial))
         return -1;
-    const int place = kind.place(serial, seen_from, int(seating.chairs().size()));
+    const int place = kind.place(serial, seen_from, seating.places());
     return place >= 0 && place < int(players.size()) ? place : -1;
 }
 
@@ -23,8 +23,25 @@ Player *GameMain::seat(std::string_view id) const {
 
 Player *GameMain::my_seat() const { return seat(seating.nMySerial); }
 
+Player *GameMain::seat_even_if_left(int serial) const {
+    const int place = place_of(serial);
+    return place >= 0 && seating.last_on(serial) ? players[size_t(place)] : nullptr;
+}
+
+// Where two serials share a place, it shows the one that is taken, or was.
+int GameMain::serial_at(int place) const {
+    const auto claim = [this](int serial) {
+        return std::tuple(seating.IsMySerial(serial), bool(seating.chair(serial)), bool(seating.last_on(serial)));
+    };
+    int shown = -1;
+    for (const Chair &chair : seating.chairs())
+        if (place_of(chair.serial) == place && (shown < 0 || claim(chair.serial) > claim(shown)))
+            shown = chair.serial;
+    return shown;
+}
+
 bool GameMain::has_place(int place) const {
-    for (int serial = 0; serial < room_seats; ++serial)
+    for (int serial = 0; serial < seating.seats(); ++serial)
         if (place_of(serial) == place)
             return true;
     return false;
@@ -45,12 +62,8 @@ void GameMain::lay_out_seats() {
             before[player->serial()] = player->photo_place();
 
     seen_from = seating.sits() ? seating.nMySerial : -1;
-    std::vector<int> serials(players.size(), -1);
-    for (const Chair &chair : seating.chairs())
-        if (const int place = place_of(chair.serial); place >= 0)
-            serials[size_t(place)] = chair.serial;
     for (Player *player : players) {
-        player->assign(serials[size_t(player->place())], has_place(player->place()));
+        player->assign(serial_at(player->place()), has_place(player->place()));
         if (kind.chairs.glide && before.contains(player->serial()))
             player->glide_from(before[player->serial()]);
     }
@@ -62,8 +75,10 @@ void GameMain::show_chairs(const std::vector<int> &serials) {
         settle();
     } else {
         for (int serial : serials)
-            if (const int place = place_of(serial); place >= 0)
+            if (const int place = place_of(serial); place >= 0) {
+                players[size_t(place)]->own_serial = serial_at(place);
                 players[size_t(place)]->refresh();
+            }
     }
     chairs_changed();
 }
@@ -86,16 +101,15 @@ void GameMain::_rec_ChairMod(const Any<R_CHAIRMOD> &message) {
 }
 
 void GameMain::_rec_OtherPlayerOut(const Any<R_OTHERPLAYERLEFT> &message) {
-    if (seating.names_me(message.stOUT))
-        return DisConnectGotoLobby();
-    seating.free(message.stOUT.nSERIAL);
-    show_chairs({message.stOUT.nSERIAL});
+    let_go(message.stOUT.nSERIAL, seating.left_is_me(message.stOUT));
 }
 
 void GameMain::_rec_Exit(const Any<R_EXIT> &message) {
-    const int serial = message.stUSER.nSERIAL;
-    const bool may_be_another = seating.is_chair(serial) || (kind.chairs.watchers_exit_too && seating.sits());
-    if (seating.names_me(message.stUSER) || !may_be_another)
+    let_go(message.stUSER.nSERIAL, seating.exit_is_me(message.stUSER));
+}
+
+void GameMain::let_go(int serial, bool is_me) {
+    if (is_me)
         return DisConnectGotoLobby();
     seating.free(serial);
     show_chairs({serial});

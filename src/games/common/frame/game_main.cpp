@@ -46,8 +46,8 @@ template <int F> void GameMain::IntoRoomInfoSet() {
     const auto &room = cGlobalInfos::_g_pacIntoRoomOK<F>;
     const auto &me = cGlobalInfos::_g_pacMainMyInfo;
     const int places = int(players.size());
-    room_seats = room ? std::min<int>(room->nMAXUSER, places) : places;
-    seating.enter(room ? room->nSERIAL.v : -1, me ? me->szNICK : "", room_seats);
+    const int room_seats = room ? std::min<int>(room->nMAXUSER, places) : places;
+    seating.enter(room ? room->nSERIAL.v : -1, me ? me->szNICK : "", cGlobalInfos::_g_strLoginID, room_seats);
     moved_in = std::exchange(bRoomMove, false);
     on(this, &GameMain::_rec_IntoRoomOK<F>);
 }
@@ -92,6 +92,7 @@ void GameMain::update() {
     if (SubGameSocket.m_bdisMessage() || SubGameSocket.m_bfaileMsg())
         return connection_lost();
     Socket_Process();
+    my_move.update();
     PingProcess();
 }
 
@@ -135,8 +136,7 @@ void GameMain::_rec_SessionID(const Any<R_SESSIONID> &message) {
 
 void GameMain::notice_came() {
     asked_to_leave.reset();
-    for (const Reaction &piece : hopefuls)
-        piece();
+    my_move.open();
 }
 
 // ---- pauses

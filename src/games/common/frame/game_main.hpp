@@ -1,5 +1,6 @@
 #pragma once
 #include "games/common/frame/family.hpp"
+#include "games/common/frame/move_lock.hpp"
 #include "games/common/frame/table_kind.hpp"
 #include "games/common/frame/ui_manager.hpp"
 #include "games/common/seats/player.hpp"
@@ -54,7 +55,8 @@ class GameMain : public Component {
     static constexpr int start_order = 100;
 
     const TableKind &kind;
-    Seating seating;                  // who sits where with how much; seating.my_id, seating.sits()
+    Seating seating;                  // who sits where with how much; seating.me(), seating.sits()
+    MoveLock my_move;                 // waits() from send_move() until the server has taken or refused it
     bool bAuto = false;               // the server plays for me
     bool moved_in = false;            // I have come from another table, not from the lobby
     bool death_match_started = false; // the way out leads to where I came from, not to the lobby
@@ -70,13 +72,20 @@ class GameMain : public Component {
     template <class Request> void send(const Request &request) const {
         write(FamilyNumbers<Request>::of(kind.family), bytes_of(request), Numbered<Request>);
     }
+    template <class Request> void send_move(const Request &request) { // a play, pass or bet; nothing while one waits
+        if (my_move.waits())
+            return;
+        send(request);
+        my_move.close();
+    }
 
     // ---- seats. Null where nobody sits: skip that entry.
     Player *seat(int serial) const;
     Player *seat(std::string_view id) const;
     Player *my_seat() const;
-    int place_of(int serial) const; // also of a free chair; -1: it is no chair
-    std::vector<Player *> players;  // all by place, free ones too
+    Player *seat_even_if_left(int serial) const; // for a result, which counts who has gone: see Seating::last_on()
+    int place_of(int serial) const;              // also of a free chair; -1: it is no chair
+    std::vector<Player *> players;               // all by place, free ones too
     Maybe<Widget> dealer{this, "dealer"};
 
     // ---- the pieces
@@ -90,9 +99,7 @@ class GameMain : public Component {
     void settle_seats(); // the shared share of that: Player::settle() on all, and no coins
     void when_settled(Reaction piece) { settlers.push_back(std::move(piece)); } // a piece's share in settle_seats()
 
-    // A notice is all that a server says when it refuses a request.
-    void notice_came();
-    void when_refused(Reaction piece) { hopefuls.push_back(std::move(piece)); } // unlocks what waits for an answer
+    void notice_came(); // it may be all that a server says when it refuses a request
 
     // ---- ways out
     // The server lets me go, or books it. Without a connection I just go, and so I do if it has ignored me before.
@@ -129,15 +136,14 @@ class GameMain : public Component {
         std::function<void(std::string_view body)> call;
     };
     std::multimap<int, Handler> evtFunc;
-    std::vector<Reaction> settlers, hopefuls;
+    std::vector<Reaction> settlers;
     bool _bBlockSocket = false;                 // this scene takes no more messages
     bool left = false, lost = false;            // another scene is coming; the panel was shown
     double pingTickCount = 0, pingReqCheck = 0; // seconds since the last ping, and since the last answer
     bool awaits_room = false;
     std::optional<double> away_since;
     std::optional<double> asked_to_leave; // when, as long as there is no answer
-    int room_seats = 0;
-    int seen_from = -1; // my serial when the chairs got their places
+    int seen_from = -1;                   // my serial when the chairs got their places
 
     Widget seats{this, "seats"};
     Ref<Sound> sounds{this, ""};
@@ -158,8 +164,10 @@ class GameMain : public Component {
 
     // game_chairs.cpp
     void listen_to_chairs();
+    int serial_at(int place) const;
     void lay_out_seats();
     void show_chairs(const std::vector<int> &serials);
+    void let_go(int serial, bool is_me);
     void _rec_ChairState(const Any<R_CHAIRSTATE> &);
     void _rec_ChairMod(const Any<R_CHAIRMOD> &);
     void _rec_OtherPlayerOut(const Any<R_OTHERPLAYERLEFT> &);

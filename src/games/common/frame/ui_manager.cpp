@@ -44,6 +44,7 @@ void UIManager::BtnSet(const List<st_BUTTONSET> &list) {
     if (!table()->bAuto || !table()->kind.buttons.ignored_under_auto)
         for (const st_BUTTONSET &entry : list)
             BtnSet(entry);
+    table()->my_move.open();
     buttons_set();
 }
 

@@ -7,14 +7,58 @@ static bool vacant(int state) {
 
 static bool vacant(const st_CHAIR &chair) { return vacant(chair.nSTATE) || chair.stUSER.szID.empty(); }
 
-void Seating::enter(int my_serial, std::string id, int seats) {
+void Seating::enter(int my_serial, std::string nickname, std::string account, int seats) {
+    room_seats = seats;
+    all.clear();
+    for (int serial = 0; serial < places() + rule.may_count_from_1; ++serial)
+        all.push_back({.serial = serial});
+    gone = all;
+
     nMySerial = my_serial;
-    last_serial = my_serial;
-    my_id = std::move(id);
-    all.resize(size_t(rule.count ? rule.count : seats));
-    for (int serial = 0; is_chair(serial); ++serial)
-        free(serial);
+    my_id = nickname;
+    my_ids = {std::move(nickname), std::move(account)};
+    came_to_watch = !is_chair(my_serial) || my_serial > seats;
+    sent_to_a_chair = !came_to_watch;
 }
+
+// ---- who I am
+
+bool Seating::is_my_id(std::string_view id) const { return !id.empty() && std::ranges::count(my_ids, id) > 0; }
+
+bool Seating::is_mine(int serial) const { return serial == nMySerial && (sits() || sent_to_a_chair); }
+
+// After every change of the chairs.
+void Seating::find_me() {
+    const Chair *mine = chair(nMySerial);
+    if (mine && sent_to_a_chair)
+        my_ids.push_back(mine->id);
+    if (mine && !is_my_id(mine->id))
+        nMySerial = -1;
+    for (const Chair &any : all)
+        if (!sits() && is_my_id(any.id))
+            nMySerial = any.serial;
+    if (sits()) {
+        my_id = chair(nMySerial)->id;
+        sent_to_a_chair = false;
+    }
+}
+
+bool Seating::left_is_me(const st_USER_BASE &user) const {
+    const int serial = user.nSERIAL;
+    if (sits())
+        return serial == nMySerial || (!is_chair(serial) && user.szID == my_id);
+    if (rule.watchers_are_one && serial > room_seats)
+        return true;
+    if (const Chair *last = last_on(serial); last && is_my_id(last->id))
+        return true;
+    return user.szID.empty() ? serial == nMySerial : is_my_id(user.szID);
+}
+
+bool Seating::exit_is_me(const st_USER_BASE &user) const {
+    return left_is_me(user) || (!rule.watchers_are_one && !last_on(user.nSERIAL));
+}
+
+// ---- the chairs
 
 const Chair *Seating::chair(int serial) const {
     return is_chair(serial) && all[size_t(serial)].taken() ? &all[size_t(serial)] : nullptr;
@@ -27,20 +71,15 @@ const Chair *Seating::chair(std::string_view id) const {
     return id.empty() || found == all.end() ? nullptr : &*found;
 }
 
+const Chair *Seating::last_on(int serial) const {
+    if (const Chair *sitting = chair(serial))
+        return sitting;
+    return is_chair(serial) && gone[size_t(serial)].taken() ? &gone[size_t(serial)] : nullptr;
+}
+
 int Seating::taken() const { return int(std::ranges::count_if(all, &Chair::taken)); }
 
 int Seating::playing() const { return int(std::ranges::count_if(all, &Chair::playing)); }
-
-int Seating::GetJoinPlayerIdx() const {
-    const auto found = std::ranges::find_if_not(all, &Chair::taken);
-    return found == all.end() ? -1 : found->serial;
-}
-
-bool Seating::names_me(const st_USER_BASE &user) const {
-    if (!user.szID.empty() && user.szID == my_id)
-        return true;
-    return user.nSERIAL == nMySerial || (user.nSERIAL == last_serial && user.szID.empty() && !sits());
-}
 
 void Seating::set_money(int serial, const st_USERMONEY &money) {
     if (Chair *found = chair(serial)) {
@@ -60,18 +99,18 @@ void Seating::forget_drops() {
         chair.dropped = false;
 }
 
-void Seating::free(int serial) {
-    if (IsMySerial(serial) && chair(serial)->id == my_id) // whoever comes next is not me
-        last_serial = std::exchange(nMySerial, -1);
+// ---- the server's messages
+
+void Seating::free(int serial, USERSTATE state) {
+    if (const Chair *sitting = chair(serial))
+        gone[size_t(serial)] = *sitting;
     if (is_chair(serial))
-        all[size_t(serial)] = {.serial = serial};
+        all[size_t(serial)] = {.serial = serial, .state = vacant(int(state)) ? state : USERSTATE::US_NONE};
 }
 
 void Seating::fill(const st_CHAIR &given) {
     const int serial = given.stUSER.nSERIAL;
     Chair &chair = all.at(size_t(serial));
-    const bool stays_dropped = chair.dropped && chair.id == given.stUSER.szID;
-    free(serial);
     chair = {.serial = serial,
              .id = given.stUSER.szID,
              .photo = given.stPHOTO.szPHOTO,
@@ -80,29 +119,31 @@ void Seating::fill(const st_CHAIR &given) {
              .leaves = given.nEXIT == 1,
              .stands_up = given.nSTANDUP == 1,
              .hidden = given.nHIDDEN == 1,
-             .dropped = stays_dropped};
+             .dropped = chair.dropped && chair.id == given.stUSER.szID};
     set_money(serial, given.stHAVEMONEY);
-    if (chair.id == my_id)
-        nMySerial = serial;
 }
 
-// A free chair need not bear its serial: the list is in their order.
+// The chairs come in any order, and a free one need not bear its serial: a whole list frees all that it doesn't fill.
 std::vector<int> Seating::set_all(const List<st_CHAIR> &list) {
+    const bool whole = std::ssize(list) >= room_seats;
     std::vector<int> changed;
-    const bool whole = list.size() >= all.size();
-    for (size_t index = 0; index < list.size(); ++index) {
-        const int named = list[index].stUSER.nSERIAL;
-        const int serial = vacant(list[index]) && (whole || !is_chair(named)) ? int(index) : named;
-        if (is_chair(serial) && vacant(list[index])) {
-            free(serial);
-            changed.push_back(serial);
-        }
+    for (int serial = 0; is_chair(serial); ++serial) {
+        const st_CHAIR *entry = nullptr;
+        for (const st_CHAIR &given : list)
+            if (given.stUSER.nSERIAL == serial && (!entry || !vacant(given)))
+                entry = &given;
+        if (!entry && serial < std::ssize(list) && !is_chair(list[size_t(serial)].stUSER.nSERIAL))
+            free(serial, USERSTATE(list[size_t(serial)].nSTATE));
+        else if (entry && !vacant(*entry))
+            fill(*entry);
+        else if (entry || whole)
+            free(serial, entry ? USERSTATE(entry->nSTATE) : USERSTATE::US_NONE);
+        else
+            continue;
+        changed.push_back(serial);
     }
-    for (const st_CHAIR &given : list)
-        if (is_chair(given.stUSER.nSERIAL) && !vacant(given)) {
-            fill(given);
-            changed.push_back(given.stUSER.nSERIAL);
-        }
+    find_me();
+    sent_to_a_chair = sent_to_a_chair && !whole;
     return changed;
 }
 
@@ -114,29 +155,28 @@ std::vector<int> Seating::change(int next_state, const st_CHAIR &from, const st_
             source->dropped = true;
         return {};
     }
-    if (!rule.by_serials)
-        return next_state > int(USERSTATE::US_OBSERVER) ? sit_down(from, to) : stand_up(from, to);
-    if (from_serial != to_serial)
-        return is_chair(to_serial) ? sit_down(from, to) : stand_up(from, to);
-    if (vacant(next_state))
-        return stand_up(from, to);
-    if (!source)
-        return sit_down(from, to);
+    const bool in_place = from_serial == to_serial;
+    const bool stands = !rule.by_serials ? next_state <= int(USERSTATE::US_OBSERVER)
+                        : in_place       ? vacant(next_state)
+                                         : !is_chair(to_serial) || (source && vacant(to));
+    if (stands)
+        return stand_up(from_serial, next_state, to_serial);
+    if (!rule.by_serials || !in_place || !source)
+        return sit_down(to);
     source->state = USERSTATE(next_state);
     return {from_serial};
 }
 
-std::vector<int> Seating::sit_down(const st_CHAIR &from, const st_CHAIR &to) {
+std::vector<int> Seating::sit_down(const st_CHAIR &to) {
     const int serial = to.stUSER.nSERIAL;
     if (!is_chair(serial))
         return {};
     if (vacant(to)) {
-        free(serial);
+        free(serial, USERSTATE(to.nSTATE));
         return {serial};
     }
     std::vector<int> changed{serial};
-    const Chair *before = chair(to.stUSER.szID);
-    if (before && before->serial != serial) {
+    if (const Chair *before = chair(to.stUSER.szID); before && before->serial != serial) {
         changed.push_back(before->serial);
         free(before->serial);
     }
@@ -144,17 +184,20 @@ std::vector<int> Seating::sit_down(const st_CHAIR &from, const st_CHAIR &to) {
     fill(to);
     if (Chair &filled = all[size_t(serial)]; filled.dropped)
         filled.state = state;
-    if (from.stUSER.nSERIAL == nMySerial && from.stUSER.szID == to.stUSER.szID)
-        nMySerial = serial;
+    find_me();
     return changed;
 }
 
-std::vector<int> Seating::stand_up(const st_CHAIR &from, const st_CHAIR &to) {
-    const int serial = from.stUSER.nSERIAL;
-    if (IsMySerial(serial)) {
-        last_serial = serial;
-        nMySerial = is_chair(to.stUSER.nSERIAL) ? -1 : to.stUSER.nSERIAL.v;
-    }
-    free(serial);
+std::vector<int> Seating::stand_up(int serial, int next_state, int watchers_serial) {
+    if (IsMySerial(serial))
+        nMySerial = is_chair(watchers_serial) ? -1 : watchers_serial;
+    free(serial, USERSTATE(next_state));
     return {serial};
+}
+
+// ---- offered, but nothing calls them
+
+int Seating::GetJoinPlayerIdx() const {
+    const auto found = std::ranges::find_if_not(all, &Chair::taken);
+    return found == all.end() ? -1 : found->serial;
 }

@@ -7,8 +7,8 @@ struct Chair {
     std::string id, photo; // the id is also the name shown; none on a free chair
     int sex = 0;           // 0 is a man
     int64_t money = 0;
-    int64_t gain = 0; // won or lost at this table
-    USERSTATE state = USERSTATE::US_NONE;
+    int64_t gain = 0;                       // won or lost at this table
+    USERSTATE state = USERSTATE::US_NONE;   // a free chair has one, too
     bool leaves = false, stands_up = false; // booked for after the game
     bool hidden = false;                    // in a death match, not yet revealed
     bool dropped = false;                   // see ChairRule::drop_only_marks; the game clears it
@@ -19,35 +19,44 @@ struct Chair {
 
 // How a game's server speaks of chairs.
 struct ChairRule {
-    int count = 0;           // of serials that are chairs; 0: as many as the room has seats
-    bool by_serials = false; // a change is told by its two serials, not by its next state
-    bool drop_only_marks =
-        false; // the next state US_DIS sets `dropped`, and the chair keeps its state while that is set
-    bool watchers_exit_too = false; // R_EXIT of a serial that is no chair's can be somebody else's
-    bool glide = false;             // the players glide to their new places when I sit down or stand up
+    int count = 0;                 // of the chairs around the table; 0: as many as the room has seats
+    bool may_count_from_1 = false; // that count is a serial too: the chair at the place of serial 0
+    bool by_serials = false;       // a change is told by its two serials, not by its next state
+    bool drop_only_marks = false;  // the next state US_DIS sets `dropped`, and the chair keeps its state meanwhile
+    bool watchers_are_one = false; // the leaving of any serial above the seats is that of every watcher
+    bool glide = false;            // the players glide to their new places when I sit down or stand up
 };
 
-// The chairs by their serials, and who I am. I sit exactly when a taken chair bears my serial.
+// The chairs by their serials, and who I am:
+//
+//   I go by my nickname, by my account's id, and by the id that is first shown on the chair that I was sent to.
+//   I sit on the chair that bears one of these ids.
+//   A message names me by my chair. Off the chairs only the id tells, since watchers may share a serial.
 class Seating {
   public:
     explicit Seating(const ChairRule &rule) : rule(rule) {}
-    void enter(int my_serial, std::string id, int seats); // all chairs are free
+    void enter(int my_serial, std::string nickname, std::string account, int seats); // all chairs are free
 
-    int nMySerial = -1; // a watcher's is that of no chair
-    std::string my_id;
+    int nMySerial = -1; // that of my chair, while I sit
+    std::string my_id;  // as my chair names me; my nickname until one has
+    bool came_to_watch = false;
     bool sits() const { return chair(nMySerial); }
     bool IsMySerial(int serial) const { return serial == nMySerial && sits(); }
-    std::string GetMyID() const { return sits() ? my_id : ""; } // as requests name me
+    bool is_mine(int serial) const; // the same, also before the chairs have come
+    std::string GetMyID() const { return sits() ? my_id : ""; }
+    st_USER_BASE me() const { return {nMySerial, my_id}; } // as requests name me
 
     // Null where nobody sits. A game sets states and marks through these, and then has the seat show them.
     Chair *chair(int serial);
     const Chair *chair(int serial) const;
     const Chair *chair(std::string_view id) const;
+    const Chair *last_on(int serial) const;                  // who sits there, or has left it last: results count him
     const std::vector<Chair> &chairs() const { return all; } // free ones too
     bool is_chair(int serial) const { return serial >= 0 && serial < int(all.size()); }
+    int places() const { return rule.count ? rule.count : room_seats; } // around the table
+    int seats() const { return room_seats; }                            // that can be taken
     int taken() const;
     int playing() const;
-    int GetJoinPlayerIdx() const;                     // the first free chair; -1: none
     void set_money(int serial, const st_USERMONEY &); // nothing where nobody sits
     void end_playing();                               // after a hand, those who played only sit
     void forget_drops();
@@ -55,14 +64,23 @@ class Seating {
     // ---- the server's messages; they give the serials of the chairs that they have changed
     std::vector<int> set_all(const List<st_CHAIR> &);
     std::vector<int> change(int next_state, const st_CHAIR &from, const st_CHAIR &to);
-    void free(int serial);
-    bool names_me(const st_USER_BASE &) const; // seated or watching
+    void free(int serial, USERSTATE = USERSTATE::US_NONE);
+    bool left_is_me(const st_USER_BASE &) const; // of R_OTHERPLAYERLEFT
+    bool exit_is_me(const st_USER_BASE &) const; // of R_EXIT, which is mine unless it is another chair's
+
+    // ---- offered, but nothing calls them
+    int GetJoinPlayerIdx() const; // the first free chair; -1: none
 
   private:
     const ChairRule rule;
-    std::vector<Chair> all;
-    int last_serial = -1; // with which I came, or stood up: the server may still call me by it
+    int room_seats = 0;
+    std::vector<Chair> all, gone;
+    std::vector<std::string> my_ids;
+    bool sent_to_a_chair = false; // and no message has shown it yet
+
+    bool is_my_id(std::string_view) const;
+    void find_me();
     void fill(const st_CHAIR &);
-    std::vector<int> sit_down(const st_CHAIR &from, const st_CHAIR &to);
-    std::vector<int> stand_up(const st_CHAIR &from, const st_CHAIR &to);
+    std::vector<int> sit_down(const st_CHAIR &to);
+    std::vector<int> stand_up(int serial, int next_state, int watchers_serial);
 };

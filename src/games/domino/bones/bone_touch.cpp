@@ -28,6 +28,13 @@ Eagerness eagerness(double seconds) {
 
 void BoneTouch::created() { react(*m_ClickPad.object(), TouchEvent::tap, {this, &BoneTouch::OnPlayBoneClick}); }
 
+void BoneTouch::started() { domino().my_move.when_changed({this, &BoneTouch::take_back_refused}); }
+
+void BoneTouch::take_back_refused() {
+    if (domino().may_play())
+        BoneReSet();
+}
+
 void BoneTouch::MoveInfoReset() {
     for (Card_07 *bone : cards->hand(0)) {
         bone->mark_chosen(false);
@@ -46,7 +53,7 @@ void BoneTouch::BoneReSet() {
 
 void BoneTouch::update() {
     if (!domino().may_play()) {
-        if (!domino().round.answered)
+        if (!domino().my_move.waits())
             BoneReSet();
         return;
     }

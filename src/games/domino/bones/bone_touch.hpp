@@ -9,6 +9,7 @@ class BoneTouch final : public Component {
     bool dropped(const Card_07 &bone) const { return let_go == &bone; } // it waits on the board for the server's answer
 
     void created() override;
+    void started() override;
     void update() override;
 
   private:
@@ -20,6 +21,7 @@ class BoneTouch final : public Component {
     Ref<BoneCenterArray_07> board{this, "board"};
     Widget m_ClickPad{this, "/round/pad"};
 
+    void take_back_refused();
     void press();
     void follow(Card_07 &);
     void release(Card_07 &);

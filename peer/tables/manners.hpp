@@ -1,0 +1,37 @@
+#pragma once
+#include <utility>
+
+namespace peer {
+
+// The freedoms that a table's server has. The client must be right with all of them, so a table takes some by its seed
+// or by the words of the order "open". As they stand here they are those of the plainest server.
+struct Manners {
+    enum class Refusal { error, notice, buttons, silence }; // "error" is the game's own message, if it has one
+
+    bool account_ids = false;        // chairs bear a player's account id, not the nickname
+    bool one_watcher_serial = false; // all watchers are 255
+    bool chairs_shuffled = false;    // in the list of chairs
+    bool turn_first = false;         // whose turn it is comes before the snapshot
+    bool leavers_first = false;      // who has booked leaving is gone before the result that names him
+    bool unread_empty = false;       // so are the fields that the client has no business with
+    bool places_again = false;       // Domino's new end takes the number of the place that was played on
+    bool fussy = false;              // now and then a player's right move is refused once
+    Refusal refusal = Refusal::error;
+
+    static constexpr int refusals = 4;
+    static constexpr std::pair<const char *, bool Manners::*> switches[] = {
+        {"account_ids", &Manners::account_ids},         {"one_watcher_serial", &Manners::one_watcher_serial},
+        {"chairs_shuffled", &Manners::chairs_shuffled}, {"turn_first", &Manners::turn_first},
+        {"leavers_first", &Manners::leavers_first},     {"unread_empty", &Manners::unread_empty},
+        {"places_again", &Manners::places_again},       {"fussy", &Manners::fussy}};
+
+    // Of three seeds in a row, two take each freedom and one doesn't.
+    static Manners by_seed(unsigned seed) {
+        Manners manners{.refusal = Refusal(seed % refusals)};
+        for (const auto &[name, manner] : switches)
+            manners.*manner = seed++ % 3 != 0;
+        return manners;
+    }
+};
+
+} // namespace peer
