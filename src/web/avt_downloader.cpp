@@ -123,7 +123,7 @@ void cAvtDownloader::JustSetManOrWoman(const Picture &texTarget, int nSEX) {
                                : nullptr;
     if (!portrait)
         return texTarget.set_texture(nullptr);
-    const auto &[page, u0, v0, u1, v1, size, left, top, right, bottom] = *portrait;
-    texTarget.set_texture(page->texture(), {u0, v0, u1 - u0, v1 - v0});
+    const SpriteInfo &art = *portrait;
+    texTarget.set_texture(art.page->texture(), {art.u0, art.v0, art.u1 - art.u0, art.v1 - art.v0});
     texTarget.set_alpha(1);
 }
