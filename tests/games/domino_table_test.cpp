@@ -10,7 +10,7 @@ using enum GAME_STEP_07;
 using enum EM_TIME_07;
 
 constexpr int ME = 2, THEY = 0; // at the places 0 and 2
-constexpr char MY_BONE[] = "round/bones/hands/0/bones/0";
+constexpr char MY_BONE[] = "seats/0/hand/bones/0", SIGN[] = "round/bones/board/line/penalty/sign/times";
 
 st07_BONE bone(std::string_view name) { return peer::bone_numbered(peer::bone_named(name)).on_wire(); }
 st_TIME ms(EM_TIME_07 phase, int time) { return {int(phase), time}; }
@@ -26,12 +26,13 @@ struct DominoTable : SampleTable {
     void snapshot(GAME_STEP_07 step = IS_NEXT_WAIT) { // each holds one bone
         say(R_07_GAMESTATE{.nSTEP = int(step),
                            .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {THEY, ""}, .lBONES = {Bone{}.on_wire()}},
-                                          st07_STATE_PLAYER{.stUSER = {ME, ""}, .lBONES = {bone("3-5")}}}});
+                                          st07_STATE_PLAYER{.stUSER = {ME, ""}, .lBONES = {bone("3-5")}}},
+                           .stREG_BONE_INFO = chain.state});
     }
     void play(int serial, std::string_view name) {
         say(R_07_BONEREG{.stREG = {{serial, ""}, bone(name)},
                          .lANITIME = {ms(REG_BONE_MOVE_TIME, 500)},
-                         .stUPDATE_INFO = chain.lay(Bone::of(bone(name)), 0)});
+                         .stUPDATE_INFO = chain.lay(Bone::of(bone(name)), chain.places_for(Bone::of(bone(name)))[0])});
     }
     bool can_play() {
         pass(.2);
@@ -40,6 +41,24 @@ struct DominoTable : SampleTable {
         pass(.2);
         tap("round/pad");
         return std::ranges::count(asked(), S_07_BONEREG::ID) == 1;
+    }
+    void penalty(int collector, int payer, int64_t got, int64_t paid) { // shown after 1 s, faded after 2.4 s
+        say(R_07_PASSPANALTY{.stGET = {collector, ""},
+                             .stLOST = {payer, ""},
+                             .stGET_PENALTY = Money::of(got),
+                             .stLOSE_PENALTY = Money::of(paid),
+                             .stGET_HAVEMONEY = {.stGAPMONEY = Money::of(70)},
+                             .stLOSE_HAVEMONEY = {.stGAPMONEY = Money::of(-80)},
+                             .nMULTI = 2,
+                             .stLAST_BONE = bone("1-3"),
+                             .lANITIME = {ms(PANALTYSHOWTIME, 1000), ms(PANALTYFADETIME, 200)}});
+    }
+    void leaves(int serial) { say(R_07_OTHERPLAYERLEFT{.stOUT = {serial, "Lan"}}); }
+    void offer(size_t count) { say(R_07_CHOICE_SUN{.lBONES = List<st07_BONE>(count)}); }
+    std::string figure(const std::string &path) { return shown(path) ? Digits(stage.find(path)).text() : ""; }
+    std::string fine(int place) { return figure(fmt::format("seats/{}/round/penalty/body/digits", place)); }
+    std::string plate(int place, const char *line) {
+        return text(fmt::format("seats/{}/body/person/plate/{}", place, line));
     }
     bool enabled(const std::string &path) { return Button(stage.find(path)).enabled(); }
     UIManager_07 &ui() { return static_cast<UIManager_07 &>(domino().ui()); }
@@ -132,22 +151,128 @@ TEST_F(DominoTable, AShakyTapOnTheUpperRowOnlyChooses) {
     EXPECT_TRUE(shown(std::string(MY_BONE) + "/body/chosen"));
 }
 
-TEST_F(DominoTable, APenaltyShowsThoughTheNextTurnHasBegun) {
+TEST_F(DominoTable, TheRingRunsForTheTurnsMilliseconds) {
+    chairs();
+    turn(THEY);
+    pass(2.5);
+    EXPECT_NEAR(Sprite(stage.find("seats/2/body/person/timer")).fill(), .75, .01);
+}
+
+TEST_F(DominoTable, TheBoneStaysInMyFingerWhateverComesDuringMyTurn) {
+    const std::function<void()> messages[] = {
+        [&] { penalty(ME, THEY, 100, -100); },
+        [&] { turn(ME); },
+        [&] { play(THEY, "3-3"); },
+        [&] { say(R_07_SETMISSION{.nSTEP = int(IS_MISSION_START)}); },
+    };
+    chairs();
+    for (const auto &comes : messages) {
+        SCOPED_TRACE(&comes - messages);
+        chain = {};
+        chain.lay(Bone::of(bone("1-3")), 0);
+        snapshot();
+        turn(ME);
+        pass(.2);
+        const Vec2 board = stage.find("round/pad")->canvas_position() + Vec2{300, 0};
+        stage.input({InputEvent::press, stage.find(MY_BONE)->canvas_position()});
+        pass(.02);
+        stage.input({InputEvent::move, board});
+        pass(.3);
+        comes();
+        pass(.6);
+        asked();
+        stage.input({InputEvent::release, board});
+        pass(.02);
+        EXPECT_EQ(std::ranges::count(asked(), S_07_BONEREG::ID), 1);
+    }
+}
+
+TEST_F(DominoTable, WhatIDrawGoesOnArrivingDuringMyTurn) {
     chairs();
     snapshot();
-    say(R_07_PASSPANALTY{.stGET = {ME, ""},
-                         .stLOST = {THEY, ""},
-                         .stGET_PENALTY = Money::of(190),
-                         .stLOSE_PENALTY = Money::of(-200),
-                         .lANITIME = {ms(PANALTYSHOWTIME, 500), ms(PANALTYFADETIME, 200)}});
+    say(R_07_GETBONEFROMDECK{
+        .lANITIME = {ms(RECV_BONE_MOVE_DELAY, 500)}, .stUSER = {ME, ""}, .lBONES = {bone("0-0"), bone("0-1")}});
     turn(ME);
+    EXPECT_EQ(stage.find("seats/0/hand/bones")->children().size(), 2u);
     pass(.6);
-    ASSERT_TRUE(shown("seats/2/round/front/amount/body"));
-    EXPECT_EQ(Digits(stage.find("seats/2/round/front/amount/body/digits")).text(), "-200");
+    EXPECT_TRUE(shown("seats/0/hand/bones/2/body/light"));
+}
+
+TEST_F(DominoTable, TheRowHasTheBonesThatAreOfferedAndOutlastsASnapshot) {
+    chairs();
+    for (size_t count : {28, 4}) {
+        offer(count);
+        say(R_07_GAMESTEP{int(IS_CHOICE_CARD), 8000});
+        snapshot(IS_CHOICE_CARD);
+        EXPECT_TRUE(domino().my_seat()->on_turn());
+        const auto &row = stage.find("round/choice/window/row")->children();
+        EXPECT_EQ(size_t(std::ranges::count_if(row, [](auto &one) { return one->live(); })), count);
+        asked();
+        tap(fmt::format("round/choice/window/row/{}/bone", count - 1));
+        pass(.02);
+        ASSERT_EQ(heard.size(), 1u);
+        EXPECT_EQ(size_t(read<S_07_CHOICE_BONE>(heard[0].body).nCHOICE), count - 1);
+    }
+}
+
+TEST_F(DominoTable, APenaltyRunsItsCourseThoughTheGameGoesOn) {
+    chairs();
+    snapshot();
+    play(THEY, "1-3");
+    penalty(ME, THEY, 190, -200);
+    EXPECT_EQ(plate(0, "name"), "+70");
+    turn(ME);
+    play(ME, "3-5");
+    pass(1.1);
+    EXPECT_EQ(figure(SIGN), "x2");
+    EXPECT_EQ(fine(0), "+190");
+    EXPECT_EQ(fine(2), "-200");
+    EXPECT_EQ(plate(0, "money"), "1,000");
     pass(1.5);
-    EXPECT_EQ(stage.find("seats/2/round/front/amount")->color.a, 0);
-    EXPECT_EQ(text("seats/2/body/person/plate/money"), "800");
-    EXPECT_EQ(text("seats/0/body/person/plate/money"), "1,190");
+    EXPECT_EQ(figure(SIGN) + fine(0) + fine(2), "");
+    EXPECT_EQ(plate(0, "money"), "1,190");
+    EXPECT_EQ(plate(2, "money"), "810");
+}
+
+TEST_F(DominoTable, ASecondPenaltyEndsTheFirstAndOneOfNothingShowsOnlySignAndGain) {
+    chairs();
+    snapshot();
+    play(THEY, "1-3");
+    penalty(ME, THEY, 100, -100);
+    pass(1.1);
+    penalty(THEY, ME, 0, 0);
+    EXPECT_EQ(plate(0, "name"), "-80");
+    pass(1.5);
+    EXPECT_EQ(figure(SIGN), "x2");
+    EXPECT_EQ(fine(0) + fine(2), "");
+    EXPECT_EQ(plate(0, "money"), "1,100");
+}
+
+TEST_F(DominoTable, OneWhoHasLeftStillTakesTheTurnCollectsAndWins) {
+    chairs();
+    snapshot();
+    turn(ME);
+    leaves(THEY);
+    turn(THEY);
+    EXPECT_FALSE(can_play());
+    penalty(THEY, ME, 100, -100);
+    pass(2.5);
+    EXPECT_EQ(plate(0, "money"), "900");
+
+    say(R_07_MISSIONSTATE{.stTO = {THEY, ""}, .nMULTI = 2});
+    say(R_07_BONEOPEN{.lBONEDATA = {{{ME, ""}, {bone("3-5")}}}});
+    say(R_07_RESULT{
+        .lANITIME = {ms(RESULT_MONEY_MOVE, 2000)},
+        .lUSER = {{{THEY, ""}, {}, Money::of(150)}, {{ME, ""}, {Money::of(740), Money::of(-260)}, Money::of(-160)}},
+        .nMISSION_MULTI = 2});
+    EXPECT_EQ(plate(0, "name"), "-260");
+    pass(.5);
+    EXPECT_TRUE(domino().coins().flying());
+    EXPECT_EQ(figure("seats/0/round/front/total/digits"), "16");
+    EXPECT_EQ(figure("seats/0/round/front/amount/body/digits"), "-160");
+    EXPECT_EQ(figure("seats/2/round/front/amount/body/digits"), "+150");
+    pass(3);
+    EXPECT_EQ(plate(0, "money"), "740");
 }
 
 TEST_F(DominoTable, BothWaysToTheChatCloseAtTheServersWordAndBesideAHiddenPlayer) {

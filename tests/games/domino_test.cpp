@@ -99,6 +99,31 @@ TEST(DominoLine, TurnsAtTheEdge) {
     }
 }
 
+TEST(DominoLine, ASignAtAnEndCoversNoBone) {
+    constexpr Vec2 SIGN{84, 50};
+    peer::Chance chance(2);
+    for (int game = 0; game < 500; game++) {
+        Board board;
+        board.play_at_random(chance);
+        const CenterArray &line = board.round.line;
+        for (const st07_REGPLACE &end : board.round.BoneRegPlaces) {
+            const Vec2 sign = line.room_beside(line.find(end.nBONEIDX), end.nBONESEQ, SIGN);
+            for (const Laid &one : line.bones()) {
+                const Vec2 reach = (one.size() + SIGN) / 2;
+                ASSERT_TRUE(std::abs(one.at.x - sign.x) >= reach.x || std::abs(one.at.y - sign.y) >= reach.y) << game;
+            }
+        }
+    }
+}
+
+TEST(DominoLine, NamesTheHalfUnderAPointAndTheStepToAStandingBone) {
+    const CenterArray line = Board("3-5 5-5").round.line;
+    EXPECT_EQ(line.Clicking(0, {-9, 0}), "UP");
+    EXPECT_EQ(line.Clicking(0, {9, 0}), "DOWN");
+    EXPECT_EQ(line.Clicking(1, {}), "");
+    EXPECT_NEAR(CenterArray::RightAngle1({}, false).y, -63, .01);
+}
+
 TEST(DominoRound, FindsTheEndForABone) {
     const struct {
         const char *line, *bone;
@@ -120,6 +145,15 @@ TEST(DominoRound, FindsTheEndForABone) {
         EXPECT_EQ(Board(line).round.BoneFind(bone(name), point, dropped), place) << name << " to " << line;
 }
 
+TEST(DominoRound, ANewEndMayGetTheNumberOfTheOneItCloses) {
+    Board board("3-5");
+    st07_UPDATE_BONECHAIN update = board.server.lay(bone("1-5"), 2);
+    update.lNEW_PLACE_INFOS[0].nREGPLACE_NO = 2;
+    board.round.play(0, bone("1-5"), update);
+    EXPECT_EQ(board.round.BoneFind(bone("1-6"), {}, false), 2);
+    EXPECT_FALSE(board.round.playable(bone("5-6")));
+}
+
 TEST(DominoRound, ASnapshotLeavesOutWhatHangsOnNothingAndKeepsTheEnds) {
     st07_STATE_BONECHAIN state = Board("3-5 1-5").server.state;
     state.lREG_BONES.push_back(bone("6-6").on_wire());
@@ -136,9 +170,9 @@ TEST(DominoRound, OpensHandsOfAnyLengthAndCountsThem) {
     DominoRound round;
     round.hands[0].bones = {bone("0-1"), bone("0-0")};
     round.hands[1].bones.resize(5);
-    round.open(0, {bone("0-1").on_wire(), bone("0-0").on_wire()});
-    round.open(1, {bone("0-0").on_wire()});
-    round.open(2, {bone("6-6").on_wire(), bone("2-3").on_wire()});
+    round.open(0, List<st07_BONE>(2), true);
+    round.open(1, {bone("0-0").on_wire()}, false);
+    round.open(2, {bone("6-6").on_wire(), bone("2-3").on_wire()}, false);
     EXPECT_EQ(round.hand(0).bones, (std::vector{bone("0-1"), bone("0-0")}));
     EXPECT_EQ(round.hand(0).total(), 1);
     EXPECT_EQ(round.hand(1).total(), 1);
@@ -147,8 +181,9 @@ TEST(DominoRound, OpensHandsOfAnyLengthAndCountsThem) {
 }
 
 TEST(DominoHands, NoBoneCoversAnotherAndMineStayCentred) {
-    for (int count = 1; count <= 22; count++)
-        for (const HandLayout &layout : {HandLayout::mine(count), HandLayout::others(count)}) {
+    for (int count = 1; count <= int(BONECOUNT); count++)
+        for (const HandLayout &layout :
+             {HandLayout::mine(count), HandLayout::others(count), HandLayout::offered(count)}) {
             const Vec2 size = CenterArray::BONE_SIZE * layout.scale;
             float sum = 0;
             for (int i = 0; i < count; i++) {

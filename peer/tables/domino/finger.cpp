@@ -12,7 +12,7 @@ class DominoFinger : public Finger {
 
     DominoReferee &game() const { return referee<DominoReferee>(); }
     std::string place_of(int serial) const { return std::to_string((serial - me().serial + 4) % 4); }
-    Object &hand_of(int serial) const { return object_at("round/bones/hands/" + place_of(serial) + "/bones"); }
+    Object &hand_of(int serial) const { return object_at("seats/" + place_of(serial) + "/hand/bones"); }
     static Object &line() { return object_at("round/bones/board/line/bones"); }
 
     static std::string name_of(Bone bone) { return fmt::format("{}-{}", bone.up, bone.down); }
@@ -72,9 +72,11 @@ class DominoFinger : public Finger {
     void check_result() override { check_table(true); }
 
     void check_cleared() override {
-        object_at("round").each_below(
-            [](Object &object) { expect(!object.live() || !object.find("body/face"), "a bone is left on the table"); });
-        expect_seats_without({"heart", "pass", "last", "winner", "front/total", "front/amount/body"});
+        for (const char *holder : {"round", "seats"})
+            object_at(holder).each_below([](Object &object) {
+                expect(!object.live() || !object.find("body/face"), "a bone is left on the table");
+            });
+        expect_seats_without({"heart", "pass", "last", "winner", "penalty/body", "front/total", "front/amount/body"});
     }
 
     Vec2 end_on_screen(int place_no) const {

@@ -7,11 +7,13 @@ constexpr float END_TO_SIDE = (WIDTH + LENGTH) / 2;
 constexpr float CORNER_RISE = WIDTH / 2 + 8;
 constexpr float EDGE = 450; // an arm turns when its end is less than an unscaled bone away from it
 constexpr float MIDDLE_Y = 38;
-constexpr float MARK_GAP = 10;
+constexpr float MARK_GAP = 10, SIGN_GAP = 4;
 constexpr int UP_HALF = int(_emBONESEQ_07::_BS_FIRST), DOWN_HALF = int(_emBONESEQ_07::_BS_SECOND);
 
 // The direction in which an arm comes to its first or second corner.
 float towards_corner(int side, int turn) { return float(turn == 0 ? side : -side); }
+
+Rect around(Vec2 middle, Vec2 size) { return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}; }
 } // namespace
 
 Vec2 CenterArray::Laid::half_at(int seq) const {
@@ -208,6 +210,20 @@ Vec2 CenterArray::beyond(int number, int seq) const {
         return one.at + Vec2{0, reach.y * float(side)};
     return one.at + Vec2{reach.x * heading(number, side), 0};
 }
+
+Vec2 CenterArray::room_beside(int number, int seq, Vec2 size) const {
+    const Vec2 half = laid[number].half_at(seq);
+    const Vec2 step = (size + Vec2{WIDTH, WIDTH}) / 2 + Vec2{SIGN_GAP, SIGN_GAP};
+    for (const Vec2 way : {Vec2{0, 1}, Vec2{0, -1}, Vec2{1, 0}, Vec2{-1, 0}}) {
+        const Rect sign = around(half + way * step, size);
+        const auto lies_there = [&](const Laid &one) { return !sign.cut(around(one.at, one.size())).empty(); };
+        if (!sign.contains(beyond(number, seq)) && std::ranges::none_of(laid, lies_there))
+            return sign.center();
+    }
+    return half + Vec2{0, step.y};
+}
+
+// ---- offered, but nothing calls them
 
 Vec2 CenterArray::RightAngle1(Vec2 from, bool upwards) { return from + Vec2{0, upwards ? END_TO_SIDE : -END_TO_SIDE}; }
 

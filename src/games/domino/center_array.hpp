@@ -36,6 +36,10 @@ class CenterArray {
     bool joined_upright(int number) const;  // above or below that one
     Vec2 beyond(int number, int seq) const; // a little outside an open half
 
+    // For a sign of that size at an open half: above it, or on another side if a bone lies there or will come there.
+    Vec2 room_beside(int number, int seq, Vec2 size) const;
+
+    // ---- offered, but nothing calls them
     static Vec2 RightAngle1(Vec2 from, bool upwards);        // a step from a lying bone to a standing one
     std::string_view Clicking(int number, Vec2 point) const; // "UP" or "DOWN": the half of a lying bone on that side
 

@@ -2,6 +2,8 @@
 #include "ui/balloon.hpp"
 #include <deque>
 
+// Offered, but nothing calls it.
+//
 // A balloon that keeps the last five lines said, and hides four seconds after the newest. It stands on the object of a
 // Balloon with stays="0"; the balloon's pivot says where it grows.
 class PanCBox_07 final : public Component {

@@ -87,6 +87,11 @@ void GameMain_07::_rec_ChairState(const R_07_CHAIRSTATE &) {
 
 // ---- the pieces
 
+Player_07 *GameMain_07::player(int serial) const {
+    const int place = place_of(serial);
+    return place < 0 ? nullptr : static_cast<Player_07 *>(players[place]);
+}
+
 SeatMarks &GameMain_07::marks_at(int place) const { return *static_cast<Player_07 *>(players[place])->marks.get(); }
 CardManager_07 &GameMain_07::cards() const { return *bones->get<CardManager_07>(); }
 BoneTouch &GameMain_07::touch() const { return *bones->get<BoneTouch>(); }
@@ -97,12 +102,11 @@ Payout &GameMain_07::payout() const { return *payout_object->get<Payout>(); }
 
 void GameMain_07::settle() {
     settle_seats();
-    settle_round();
-}
-
-void GameMain_07::settle_round() {
     settle_bones();
-    settle_marks();
+    board().hide_penalty();
+    still(*payout_object.object());
+    for (const Player *seat : players)
+        marks_at(seat->place()).settle(hand_at(seat->place()));
     dice().settle();
     choice().settle();
     m_sprWaitImage.set_active(round.bMiddleJoin);
@@ -112,17 +116,21 @@ void GameMain_07::settle_round() {
 
 void GameMain_07::settle_bones() {
     board().land_at_once();
-    still(*bones.object());
     touch().MoveInfoReset();
     board().settle();
     cards().settle();
     board().dim(std::ranges::any_of(round.hands, [](const auto &hand) { return hand.second.opened; }));
 }
 
-void GameMain_07::settle_marks() {
-    still(*payout_object.object());
+void GameMain_07::end_bone_shows() {
+    cards().end_deal();
+    cards().end_draw();
+    board().land_at_once();
+}
+
+void GameMain_07::show_hearts() {
     for (const Player *seat : players)
-        marks_at(seat->place()).settle(hand_at(seat->place()));
+        marks_at(seat->place()).show_heart(hand_at(seat->place()));
 }
 
 void GameMain_07::show_hands() {
@@ -187,15 +195,15 @@ void GameMain_07::end_play() {
 void GameMain_07::_rec_ChoiceSun(const R_07_CHOICE_SUN &message) {
     round.gStep = GAME_STEP_07(int(message.nSTEP));
     round.choosing = true;
+    round.offered = std::min(message.lBONES.size(), BONECOUNT);
     round.picks.clear();
     choice().EnableWindow(Times_07(message.lANITIME)[EM_TIME_07::CHOICE_SUN_SHOW_BONE_TIME]);
 }
 
 void GameMain_07::_rec_ChoiceBone(const R_07_CHOICE_BONE &message) {
-    Player *picker = seat(message.stUSER.nSERIAL);
+    Player *picker = player(message.stUSER.nSERIAL);
     const int place = message.nCHOICE;
-    if (!picker || size_t(place) >= choice().size() ||
-        std::ranges::count(round.picks, place, &DominoRound::Pick::choice))
+    if (!picker || size_t(place) >= round.offered || std::ranges::count(round.picks, place, &DominoRound::Pick::choice))
         return;
     round.picks.push_back({picker->serial(), place, Bone::of(message.stBONE)});
     picker->stop_timer();
@@ -240,34 +248,45 @@ void GameMain_07::_rec_ResultJackpot(const R_07_RESULTJACKPOT &prize) { round.gS
 
 // ---- the whole table, for who comes in the middle of a round
 
-// The chairs and the turn have messages of their own, which may come before it or afterwards.
+// It tells of the bones and the mission. Chairs, the turn, the choice of who begins and what is paid have messages of
+// their own, which may come before it or afterwards.
 void GameMain_07::_rec_GameStat(const R_07_GAMESTATE &state) {
-    const auto step = GAME_STEP_07(int(state.nSTEP));
-    const bool in_play = step >= IS_MISSION_START && step <= IS_PASS_BONE_WAIT;
-    round = {.gStep = step, .m_bMyTurn = in_play && round.m_bMyTurn};
+    end_bone_shows();
+    round.gStep = GAME_STEP_07(int(state.nSTEP));
     nSunPlayer = state.stSUN.nSERIAL;
-    for (const st07_STATE_PLAYER &entry : state.lUSERSTATE) {
+    take_hands(state.lUSERSTATE);
+    round.bMiddleJoin = !round.hands.contains(seating.came_to_watch && !seating.sits() ? 0 : seating.nMySerial);
+    round.m_nDrawBoneCount = std::clamp<int>(state.nDECKCOUNT, 0, BONECOUNT);
+    if (round.gStep > IS_MISSION_START)
+        round.set_die(state.nMISSION_NUMBER);
+    round.rebuild(state.stREG_BONE_INFO);
+    if (!round.in_play())
+        round.m_bMyTurn = false;
+
+    if (!round.in_play() && !round.choosing)
+        stop_timers();
+    settle_bones();
+    show_hands();
+    show_hearts();
+    dice().settle();
+    m_sprWaitImage.set_active(round.bMiddleJoin);
+}
+
+void GameMain_07::take_hands(const List<st07_STATE_PLAYER> &entries) {
+    std::map<int, DominoRound::Hand> before = std::exchange(round.hands, {});
+    for (const st07_STATE_PLAYER &entry : entries) {
         const int serial = entry.stUSER.nSERIAL;
-        if (!seating.is_chair(serial))
+        if (!player(serial))
             continue;
         if (Chair *chair = seating.chair(serial))
             chair->leaves = entry.nEXITBOOKING == 1;
-        const int multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
-        round.hands[serial] = {.bones = DominoRound::bones_of(entry.lBONES),
-                               .face_up = seating.is_mine(serial),
-                               .hearts = multiplier - 1,
-                               .multiplier = multiplier};
+        player(serial)->show_marks();
+        DominoRound::Hand &hand = round.hands[serial] = before[serial];
+        hand.multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
+        hand.hearts = hand.multiplier - 1;
+        if (hand.opened)
+            continue;
+        hand.bones = DominoRound::bones_of(entry.lBONES);
+        hand.face_up = seating.is_mine(serial);
     }
-    round.bMiddleJoin = !round.hands.contains(seating.came_to_watch && !seating.sits() ? 0 : seating.nMySerial);
-    round.m_nDrawBoneCount = std::clamp<int>(state.nDECKCOUNT, 0, BONECOUNT);
-    if (round.gStep > IS_MISSION_START && state.nMISSION_NUMBER <= MOST_PIPS)
-        round.DiceNumber = state.nMISSION_NUMBER;
-    round.rebuild(state.stREG_BONE_INFO);
-    if (!in_play)
-        return settle();
-    for (Player *player : players) {
-        player->set_winner(false);
-        player->refresh();
-    }
-    settle_round();
 }

@@ -21,7 +21,7 @@ class GameMain_07 final : public GameMain {
 
     void settle() override;
 
-    Player_07 *player(int serial) const { return static_cast<Player_07 *>(seat(serial)); }
+    Player_07 *player(int serial) const; // also on a free chair: who leaves in a round still plays, pays and wins
     const DominoRound::Hand &hand_at(int place) const { return round.hand(players[place]->serial()); }
     SeatMarks &marks_at(int place) const;
     CardManager_07 &cards() const;
@@ -48,10 +48,10 @@ class GameMain_07 final : public GameMain {
     void refused() override { DisConnectGotoLobby(); }
     void shop_offered() override {}
 
-    void settle_round(); // all but the seats with their timers
-    void settle_bones();
-    void settle_marks();
+    void settle_bones();   // hands and line; nothing stays in my finger
+    void end_bone_shows(); // what is dealt, drawn or played lands at once; my finger keeps what it holds
     void show_hands();
+    void show_hearts();
     void stop_timers();
     void GameReset2();
     void GAMERESET();
@@ -66,6 +66,7 @@ class GameMain_07 final : public GameMain {
     void _rec_CurrentSun(const R_07_CURRENTSUN &);
     void _rec_DivideBone(const R_07_DIVIDE &);
     void _rec_GameStat(const R_07_GAMESTATE &);
+    void take_hands(const List<st07_STATE_PLAYER> &);
 
     // game_plays.cpp
     void listen_to_plays();

@@ -3,6 +3,7 @@
 #include "games/domino/game_main.hpp"
 #include "games/domino/shows/mission_dice.hpp"
 #include "games/domino/shows/payout.hpp"
+#include <set>
 
 // From the mission's die to the result.
 
@@ -11,6 +12,16 @@ using enum EM_TIME_07;
 namespace {
 constexpr double BoneRegisterTime = 10; // on the ring of one who passes or draws
 constexpr int64_t MOST_MONEY = 1'000'000'000'000'000'000;
+
+// One side of a penalty. The message's own figures for the money may be empty, so it is counted here.
+void book(Player &seat, int64_t change, const st_USERMONEY &told) {
+    Chair *chair = table()->seating.chair(seat.serial());
+    if (!chair)
+        return;
+    chair->money = std::clamp<int64_t>(chair->money + change, 0, MOST_MONEY);
+    chair->gain = told.stGAPMONEY.value();
+    seat.show_gain(chair->gain);
+}
 } // namespace
 
 void GameMain_07::listen_to_plays() {
@@ -32,9 +43,8 @@ void GameMain_07::listen_to_plays() {
 void GameMain_07::_rec_SetMission(const R_07_SETMISSION &message) {
     DicAnitime.take(message.lANITIME);
     round.gStep = GAME_STEP_07(int(message.nSTEP));
-    round.DiceNumber =
-        message.nMISSION_NUMBER <= MOST_PIPS ? std::optional<int>(message.nMISSION_NUMBER) : std::nullopt;
-    settle_bones();
+    round.set_die(message.nMISSION_NUMBER);
+    cards().end_deal();
     dice().DiceAnimationStart();
 }
 
@@ -62,9 +72,8 @@ void GameMain_07::BoneReg(Bone bone, int PlaceNum) {
 void GameMain_07::give_turn(Player &seat, double seconds, bool to_play) {
     round.m_bMyTurn = to_play && seat.mine();
     my_move.open();
-    if (round.m_bMyTurn && cards().busy())
-        settle_bones();
-    touch().BoneReSet();
+    if (round.m_bMyTurn)
+        cards().end_deal();
     cards().RegisterBoneFind();
     board().show_ends();
     stop_timers();
@@ -73,7 +82,7 @@ void GameMain_07::give_turn(Player &seat, double seconds, bool to_play) {
 
 void GameMain_07::_rec_CurrentTurn(const R_07_CURRENTTURN &message) {
     DicAnitime.take(message.lANITIME);
-    Player *next = seat(message.stUSER.nSERIAL);
+    Player *next = player(message.stUSER.nSERIAL);
     if (!next)
         return;
     GameReset2();
@@ -87,28 +96,26 @@ void GameMain_07::_rec_BoneReg(const R_07_BONEREG &message) {
     const int serial = message.stREG.stUSER.nSERIAL, place = place_of(serial);
     if (place < 0)
         return;
-    const bool mine = seating.IsMySerial(serial);
-    const Bone bone = Bone::of(mine ? message.stUPDATE_INFO.stREG_BONE : message.stREG.stREG_BONE);
+    const bool mine = seating.is_mine(serial);
+    const Bone bone = round.held(serial, mine ? message.stUPDATE_INFO.stREG_BONE : message.stREG.stREG_BONE);
     const size_t slot = round.slot_of(serial, bone);
-    const BoneRow &row = cards().hand(place);
-    const bool dropped = slot < row.size() && touch().dropped(*row[slot]);
-    const Card_07::Pose let_go = dropped ? row[slot]->pose() : Card_07::Pose{};
-
-    settle_bones();
+    end_bone_shows();
     dice().settle();
-    for (const Player *seat : players)
-        marks_at(seat->place()).show_heart(hand_at(seat->place()));
+    show_hearts();
 
     const bool hits_mission = round.open_value(message.stUPDATE_INFO.stTARGET_PLACE_INFO) == round.DiceNumber;
     const bool laid = round.play(serial, bone, message.stUPDATE_INFO);
-    my_move.open();
+    if (mine) {
+        round.m_bMyTurn = false;
+        my_move.open();
+    }
     show_hands();
     if (!laid)
         return settle_bones();
     Card_07 &played = cards().give_up(place, slot);
-    if (dropped)
-        played.put(let_go);
-    lifted = mine && !dropped;
+    lifted = mine && !touch().dropped(played);
+    if (mine)
+        touch().MoveInfoReset();
     cards().RegisterBoneFind();
     board().BoneAnimation(played, place, lifted, hits_mission);
 }
@@ -128,29 +135,28 @@ void GameMain_07::_rec_BonePass(const R_07_BONEPASS &message) {
 
 void GameMain_07::_rec_PassPanalty(const R_07_PASSPANALTY &message) {
     DicAnitime.take(message.lANITIME);
-    settle_bones();
-    Chair *collector = seating.chair(message.stGET.nSERIAL), *payer = seating.chair(message.stLOST.nSERIAL);
+    end_bone_shows();
+    payout().end_penalty();
+    board().hide_penalty();
+    Player *collector = player(message.stGET.nSERIAL), *payer = player(message.stLOST.nSERIAL);
     if (!collector || !payer || collector == payer)
         return;
+    const int64_t got = std::max<int64_t>(message.stGET_PENALTY.value(), 0);
+    book(*collector, got, message.stGET_HAVEMONEY);
+    book(*payer, -got, message.stLOSE_HAVEMONEY);
     board().show_penalty(message.stLAST_BONE.nIDX, message.nMULTI);
-    collector->gain = message.stGET_HAVEMONEY.stGAPMONEY.value();
-    payer->gain = message.stLOSE_HAVEMONEY.stGAPMONEY.value();
-    const int64_t got = message.stGET_PENALTY.value(), paid = std::abs(message.stLOSE_PENALTY.value());
-    if (got <= 0)
-        return;
-    collector->money = std::min(collector->money + got, MOST_MONEY);
-    payer->money = std::max<int64_t>(payer->money - paid, 0);
-    payout().PassPanalty({collector->serial, got}, {payer->serial, -paid});
+    if (got > 0)
+        payout().PassPanalty({collector->serial(), got}, {payer->serial(), -std::abs(message.stLOSE_PENALTY.value())});
 }
 
 void GameMain_07::_rec_GetBoneFromDeck(const R_07_GETBONEFROMDECK &message) {
     DicAnitime.take(message.lANITIME);
-    Player *drawer = seat(message.stUSER.nSERIAL);
+    Player *drawer = player(message.stUSER.nSERIAL);
     if (!drawer)
         return;
     give_turn(*drawer, BoneRegisterTime, false);
-    if (cards().busy())
-        settle_bones();
+    cards().end_deal();
+    cards().end_draw();
     DominoRound::Hand &hand = round.hands[drawer->serial()];
     for (const Bone &bone : DominoRound::bones_of(message.lBONES))
         if (hand.bones.size() < BONECOUNT) {
@@ -184,18 +190,21 @@ void GameMain_07::_rec_OpenBone(const R_07_BONEOPEN &message) {
     DicAnitime.take(message.lANITIME);
     round.m_bMyTurn = false;
     round.BoneRegPlaces.clear();
+    std::set<int> places;
     for (const st07_OPENDATA &entry : message.lBONEDATA)
-        if (seating.is_chair(entry.stUSER.nSERIAL))
-            round.open(entry.stUSER.nSERIAL, entry.lBONES);
+        if (const Player *holder = player(entry.stUSER.nSERIAL)) {
+            round.open(holder->serial(), entry.lBONES, holder->mine());
+            places.insert(holder->place());
+        }
     settle_bones();
-    for (const auto &[serial, hand] : round.hands)
-        if (hand.opened)
-            payout().OpenBone(place_of(serial));
+    for (int place : places)
+        payout().OpenBone(place);
 }
 
 void GameMain_07::_rec_Result(const R_07_RESULT &message) {
     DicAnitime.take(message.lANITIME);
     round.gStep = GAME_STEP_07(int(message.nSTEP));
+    payout().end_penalty();
     payout().stop_all();
     settle_bones();
     for (const Player *seat : players) {
@@ -209,9 +218,10 @@ void GameMain_07::_rec_Result(const R_07_RESULT &message) {
     int winner = DominoRound::NOBODY;
     for (const st07_RESULT &entry : message.lUSER) {
         const int serial = entry.stUSER.nSERIAL;
-        if (!seat(serial) || std::ranges::count(shares, serial, &Payout::Share::serial))
+        if (!player(serial) || std::ranges::count(shares, serial, &Payout::Share::serial))
             continue;
         seating.set_money(serial, entry.stHAVEMONEY);
+        player(serial)->show_gain(player(serial)->chair().gain);
         shares.push_back({serial, entry.stRESULTMONEY.value()});
         if (shares.back().amount > 0)
             winner = serial;

@@ -5,7 +5,6 @@
 // names.
 
 TABLE_MESSAGES(07)
-using st07_SESSIONUSERINFO = st_SESSIONUSERINFO;
 using S_07_REQ_SENDTO_TIP = S_REQ_SENDTO_TIP<7>;
 using R_07_SENDTO_TIP = R_SENDTO_TIP<7>;
 using S_07_SETVOICE = S_SETVOICE<7>;
@@ -69,7 +68,6 @@ struct st07_RESULT {
     Money stRESULTMONEY;
 };
 using st07_OPENDATA = st07_DIVIDEDATA;
-using st07_RESULTBONE = st07_DIVIDEDATA;
 
 // The first player, the deal and the mission
 
@@ -219,3 +217,8 @@ using DominoMessages = Messages<S_07_REQ_SENDTO_TIP, R_07_SENDTO_TIP, S_07_SETVO
                                 R_07_CHOICERESULT, R_07_DIVIDE, R_07_SETMISSION, R_07_MISSIONSTATE, R_07_CURRENTTURN,
                                 S_07_BONEREG, R_07_BONEREG, R_07_BONEREGERROR, R_07_GETBONEFROMDECK, R_07_BONEPASS,
                                 R_07_PASSPANALTY, R_07_SHOWWINNER, R_07_BONEOPEN, R_07_RESULT, R_07_GAMESTATE>;
+
+// ---- offered, but nothing calls them
+
+using st07_SESSIONUSERINFO = st_SESSIONUSERINFO;
+using st07_RESULTBONE = st07_DIVIDEDATA;

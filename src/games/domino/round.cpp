@@ -70,29 +70,35 @@ size_t DominoRound::slot_of(int serial, Bone bone) const {
     return found < bones.size() || bones.empty() ? found : bones.size() - 1;
 }
 
+Bone DominoRound::held(int serial, st07_BONE named) const {
+    const Hand &holder = hand(serial);
+    const auto found = std::ranges::find(holder.bones, named.nIDX.v, &Bone::index);
+    return holder.face_up && found != holder.bones.end() ? *found : Bone::of(named);
+}
+
 bool DominoRound::play(int serial, Bone bone, const st07_UPDATE_BONECHAIN &update) {
     std::vector<Bone> &bones = hands[serial].bones;
     if (!bones.empty())
         bones.erase(bones.begin() + slot_of(serial, bone));
     for (auto &[whose, hand] : hands)
         hand.passed = false;
-    m_bMyTurn = false;
 
     const st07_REGPLACE &used = update.stTARGET_PLACE_INFO;
+    const auto taken = std::ranges::find(BoneRegPlaces, used.nREGPLACE_NO.v,
+                                         [](const st07_REGPLACE &place) { return place.nREGPLACE_NO.v; });
+    if (taken != BoneRegPlaces.end()) // before the new end comes, which may get the same number
+        BoneRegPlaces.erase(taken);
     for (const st07_REGPLACE &place : update.lNEW_PLACE_INFOS)
         if (BoneRegPlaces.size() < MOST_PLACES)
             BoneRegPlaces.push_back(place);
-    if (!line.empty())
-        std::erase_if(BoneRegPlaces,
-                      [&](const st07_REGPLACE &one) { return one.nREGPLACE_NO.v == used.nREGPLACE_NO.v; });
     return line.attach(bone, used.nBONEIDX, used.nBONESEQ);
 }
 
-// A hand is turned from its last bone to its first. One that I know keeps its order.
-void DominoRound::open(int serial, const List<st07_BONE> &list) {
+// A hand is turned from its last bone to its first. My own stays as I know it.
+void DominoRound::open(int serial, const List<st07_BONE> &list, bool mine) {
     Hand &opened = hands[serial];
     const std::vector<Bone> bones = bones_of(list);
-    if (!std::ranges::is_permutation(opened.bones, bones))
+    if (!mine || opened.bones.size() != bones.size())
         opened.bones.assign(bones.rbegin(), bones.rend());
     opened.face_up = opened.opened = true;
 }
@@ -104,7 +110,9 @@ void DominoRound::rebuild(const st07_STATE_BONECHAIN &chain) {
         if (line.find(bones[i].index) != CenterArray::NONE)
             continue;
         const st07_BONECHAIN_NODE node = i < chain.lCHAIN_INFOS.size() ? chain.lCHAIN_INFOS[i] : st07_BONECHAIN_NODE{};
-        if (!line.attach(bones[i], node.nFIRSTIDX, node.nFIRSTSEQ))
+        if (node.nFIRSTSEQ != 0 && line.find(node.nFIRSTIDX) != CenterArray::NONE)
+            line.attach(bones[i], node.nFIRSTIDX, node.nFIRSTSEQ);
+        else
             line.attach(bones[i], node.nSECONDIDX, node.nSECONDSEQ);
     }
     BoneRegPlaces.assign(chain.lREG_PLACE_INFOS.begin(), chain.lREG_PLACE_INFOS.end());

@@ -27,6 +27,7 @@ struct DominoRound {
     bool bMiddleJoin = false; // I wait for the next round
 
     bool choosing = false; // who begins
+    size_t offered = 0;    // so many bones to pick from
     std::vector<Pick> picks;
 
     std::map<int, Hand> hands; // by serial
@@ -38,6 +39,7 @@ struct DominoRound {
     bool m_bMyTurn = false;
     int winner = NOBODY;
 
+    bool in_play() const { return gStep >= GAME_STEP_07::IS_MISSION_START && gStep < GAME_STEP_07::IS_GAMEEND; }
     const Hand &hand(int serial) const; // an empty one, if there is none
     static std::vector<Bone> bones_of(const List<st07_BONE> &);
 
@@ -50,7 +52,9 @@ struct DominoRound {
 
     // ---- the server's messages
     size_t slot_of(int serial, Bone) const; // in that hand; the last one, if it is not known to be there
+    Bone held(int serial, st07_BONE) const; // as that hand shows it, if it is there face up
     bool play(int serial, Bone, const st07_UPDATE_BONECHAIN &); // false: it has no place on the board
-    void open(int serial, const List<st07_BONE> &);
+    void open(int serial, const List<st07_BONE> &, bool mine);
+    void set_die(int pips) { DiceNumber = pips <= MOST_PIPS ? std::optional(pips) : std::nullopt; }
     void rebuild(const st07_STATE_BONECHAIN &);
 };

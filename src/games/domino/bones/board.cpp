@@ -1,5 +1,6 @@
 #include "games/domino/bones/board.hpp"
 #include "engine/motion/clip.hpp"
+#include "engine/motion/still.hpp"
 #include "games/domino/game_main.hpp"
 
 COMPONENT(BoneCenterArray_07);
@@ -10,7 +11,6 @@ namespace {
 constexpr Vec2 LIFT{0, 340};
 constexpr float LIFTED_SCALE = 1.7f;
 constexpr double CLOSING_UP = .3; // of a hand, and of the line to the middle
-constexpr Vec2 ABOVE_THE_END{0, 50};
 constexpr float DIMMED = .4f;
 constexpr int UP_HALF = int(_emBONESEQ_07::_BS_FIRST), DOWN_HALF = int(_emBONESEQ_07::_BS_SECOND);
 
@@ -38,6 +38,8 @@ Vec2 BoneCenterArray_07::last_joint() const {
 }
 
 void BoneCenterArray_07::settle() {
+    landing.stop();
+    stop_tweens(*m_pBonePlayLength.object());
     cards->fill(bones, line().bones().size(), *laid.object());
     for (size_t i = 0; i < bones.size(); i++) {
         bones[i]->reset();
@@ -45,8 +47,8 @@ void BoneCenterArray_07::settle() {
         bones[i]->put(pose_of(i));
     }
     m_pBonePlayLength->position = line().offset();
-    for (const Widget &effect : {m_BoneEffect, m_MissionBoneEff, m_sprPanaltyMultPos})
-        effect.set_active(false);
+    m_BoneEffect.set_active(false);
+    m_MissionBoneEff.set_active(false);
     show_ends();
     BoneMissionHeart();
 }
@@ -96,9 +98,11 @@ void BoneCenterArray_07::BoneAnimation(Card_07 &bone, int from_place, bool lift,
 }
 
 void BoneCenterArray_07::land_at_once() {
-    if (landing.running() && !line().empty())
-        impact();
-    landing.stop();
+    if (!landing.running() || line().empty())
+        return;
+    impact();
+    cards->BoneTransform(landing_from, 0);
+    settle();
 }
 
 Routine BoneCenterArray_07::BoneStick(bool lift, bool hits_mission) {
@@ -119,6 +123,7 @@ Routine BoneCenterArray_07::BoneStick(bool lift, bool hits_mission) {
     if (number > 0)
         BoneEfect(hits_mission);
     BoneMissionHeart();
+    stop_tweens(*m_pBonePlayLength.object());
     move_to(*m_pBonePlayLength.object(), line().offset(), {.seconds = CLOSING_UP});
 }
 
@@ -151,9 +156,15 @@ void BoneCenterArray_07::show_penalty(int bone_index, int multiplier) {
     const CenterArray::Laid &one = line().bones()[number];
     const bool up_half =
         is_open(one, UP_HALF) && (!is_open(one, DOWN_HALF) || one.bone.up == multiplier || one.bone.down != multiplier);
-    m_sprPanaltyMultPos->position = one.half_at(up_half ? UP_HALF : DOWN_HALF) + ABOVE_THE_END;
+    m_sprPanaltyMultPos->position = line().room_beside(number, up_half ? UP_HALF : DOWN_HALF, sign->size);
     m_sprPanaltyMult.set_text("x" + std::to_string(multiplier));
-    start(PanaltyEffect());
+    penalty = start(PanaltyEffect());
+}
+
+void BoneCenterArray_07::hide_penalty() {
+    penalty.stop();
+    still(*m_sprPanaltyMultPos.object());
+    m_sprPanaltyMultPos.set_active(false);
 }
 
 Routine BoneCenterArray_07::PanaltyEffect() {
@@ -164,5 +175,6 @@ Routine BoneCenterArray_07::PanaltyEffect() {
     play_clip(*m_sprPanaltyMultPos.object(), "PanaltyEffect");
     domino().sound().EffPlay("e_PanaltyPang");
     co_await seconds(time[PANALTYSHOWTIME] + time[PANALTYFADETIME]);
-    fade_to(*m_sprPanaltyMultPos.object(), 0, {.seconds = time[PANALTYFADETIME]});
+    co_await until_ended(fade_to(*m_sprPanaltyMultPos.object(), 0, {.seconds = time[PANALTYFADETIME]}));
+    m_sprPanaltyMultPos.set_active(false);
 }

@@ -1,6 +1,7 @@
 #include "games/domino/bones/card_manager.hpp"
 #include "anim/curve.hpp"
 #include "engine/motion/clip.hpp"
+#include "engine/motion/still.hpp"
 #include "games/domino/bones/hand_layout.hpp"
 #include "games/domino/game_main.hpp"
 
@@ -64,7 +65,7 @@ Card_07 &CardManager_07::give_up(int place, size_t number) {
 }
 
 void CardManager_07::recolour() {
-    object()->each_below([](Object &below) {
+    domino().object()->each_below([](Object &below) {
         if (Card_07 *bone = below.get<Card_07>())
             bone->CardSpriteOpen();
     });
@@ -73,25 +74,31 @@ void CardManager_07::recolour() {
 // ---- the hands
 
 void CardManager_07::settle() {
+    stop_all();
+    still(*m_pDominoBox.object());
     m_pDominoBox.set_active(false);
     fill(left_over, 0, *box_bones.object());
     for (int place = 0; place < PLACES; place++) {
-        fill(rows[place], domino().hand_at(place).bones.size(), *holders[place].bones.object());
         for (Card_07 *bone : rows[place])
             bone->reset();
-        show_faces(place);
-        BoneTransform(place, 0);
+        show_hand(place, domino().hand_at(place).bones.size(), 0);
     }
-    RegisterBoneFind();
-    BoneCountSet(domino().round.m_nDrawBoneCount);
 }
 
-void CardManager_07::show_faces(int place) {
+// The first so many bones of a hand. Those that it did not show yet come from the boneyard, where the rest still is.
+void CardManager_07::show_hand(int place, size_t count, double seconds) {
     const DominoRound::Hand &known = domino().hand_at(place);
-    for (size_t i = 0; i < rows[place].size(); i++) {
-        rows[place][i]->show(known.face_up && i < known.bones.size() ? known.bones[i] : Bone{});
-        rows[place][i]->object()->name = std::to_string(i);
+    BoneRow &row = rows[place];
+    const size_t before = row.size();
+    fill(row, count, *holders[place].bones.object());
+    for (size_t i = 0; i < count; i++) {
+        row[i]->show(known.face_up ? known.bones[i] : Bone{});
+        if (i >= before)
+            row[i]->put({beside(*row[i]->object(), m_pDominoCount->canvas_position()), BOX_SCALE});
     }
+    BoneTransform(place, seconds);
+    RegisterBoneFind();
+    BoneCountSet(domino().round.m_nDrawBoneCount + int(known.bones.size() - count));
 }
 
 Card_07::Pose CardManager_07::slot(int place, size_t number) const {
@@ -131,7 +138,12 @@ void CardManager_07::BoneCountSet(int bones) { count.set_text(std::to_string(bon
 
 // ---- the deal
 
-void CardManager_07::BoneBoxOpen(int first_place) { show = start(Deal(first_place)); }
+void CardManager_07::BoneBoxOpen(int first_place) { dealing = start(Deal(first_place)); }
+
+void CardManager_07::end_deal() {
+    if (dealing.running())
+        settle();
+}
 
 // All bones lie in the box, face down, in the order in which they leave it.
 void CardManager_07::DominoBoneCreate(int first_place) {
@@ -212,19 +224,23 @@ Routine CardManager_07::Discard(size_t number, double wait) {
 
 // ---- drawing
 
-void CardManager_07::DrawBone(int place) { show = start(Draw(place)); }
+void CardManager_07::DrawBone(int place) {
+    drawer = place;
+    drawing = start(Draw());
+}
 
-Routine CardManager_07::Draw(int place) {
+void CardManager_07::end_draw() {
+    if (!drawing.running())
+        return;
+    drawing.stop();
+    show_hand(drawer, domino().hand_at(drawer).bones.size(), 0);
+}
+
+Routine CardManager_07::Draw() {
     const Times_07 time = domino().DicAnitime;
-    const size_t wanted = domino().hand_at(place).bones.size();
-    for (BoneRow &row = rows[place]; row.size() < wanted;) {
-        fill(row, row.size() + 1, *holders[place].bones.object());
-        row.back()->put({beside(*row.back()->object(), m_pDominoCount->canvas_position()), BOX_SCALE});
-        show_faces(place);
-        BoneTransform(place, time[RECV_BONE_MOVE]);
-        BoneCountSet(domino().round.m_nDrawBoneCount + int(wanted - row.size()));
+    while (rows[drawer].size() < domino().hand_at(drawer).bones.size()) {
+        show_hand(drawer, rows[drawer].size() + 1, time[RECV_BONE_MOVE]);
         domino().sound().EffPlay("e_BoneMove");
-        if (row.size() < wanted)
-            co_await seconds(time[RECV_BONE_MOVE_DELAY]);
+        co_await seconds(time[RECV_BONE_MOVE_DELAY]);
     }
 }

@@ -12,7 +12,7 @@ class CardManager_07 final : public Component {
     void settle();                                 // hands and boneyard, as the round has them
     void BoneTransform(int place, double seconds); // a hand's bones go to their slots
     void RegisterBoneFind();                       // lights those that I can play now
-    void recolour();                               // the board's, too
+    void recolour();                               // all bones of the table
     void show_boneyard(bool on) { m_pDominoCount.set_active(on); }
 
     const BoneRow &hand(int place) const { return rows[place]; }
@@ -22,35 +22,37 @@ class CardManager_07 final : public Component {
 
     // ---- shows; the round has their outcome already
     void BoneBoxOpen(int first_place);
+    void end_deal(); // at once, if it is running
     void DrawBone(int place);
-    bool busy() const { return show.running(); } // with one of these two
+    void end_draw(); // the same; the other hands stay as they are
 
     void created() override;
 
   private:
     struct Holder : Part {
-        Widget bones{this, "bones"};
-        Maybe<Widget> rack{this, "rack"}, empty_slots{this, "rack/slots"};
+        Widget bones{this, "hand/bones"};
+        Maybe<Widget> rack{this, "hand/rack"}, empty_slots{this, "hand/rack/slots"};
     };
     std::array<BoneRow, PLACES> rows;
     BoneRow left_over; // in the box
     BoneRow spare;
-    Task show;
+    Task dealing, drawing;
+    int drawer = 0; // a place
 
     Template card{this, "bone"};
     Widget parentObj{this, "pool"};
-    Each<Holder> holders{this, "hands"};
+    Each<Holder> holders{this, "/seats"};
     Widget m_pDominoBox{this, "box"}, box_bones{this, "boxed"};
     Widget m_pDominoCount{this, "boneyard"};
     Label count{this, "boneyard/count"};
 
     Card_07 &take(Object &parent);
-    void show_faces(int place);
+    void show_hand(int place, size_t count, double seconds);
     void show_rack(int place);
     void BoneCountSet(int bones);
     Routine Deal(int first_place);
     void DominoBoneCreate(int first_place);
     Routine BoneDivide(int place, size_t number, double wait);
     Routine Discard(size_t number, double wait);
-    Routine Draw(int place);
+    Routine Draw();
 };

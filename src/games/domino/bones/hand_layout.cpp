@@ -17,6 +17,10 @@ HandLayout HandLayout::others(int count) {
     return count <= 14 ? HandLayout{.27f, {30, 55}, 7, count, false} : HandLayout{.2f, {21.5f, 38}, 10, count, false};
 }
 
+HandLayout HandLayout::offered(int count) {
+    return count <= 8 ? HandLayout{.8f, {110, 0}, 8, count, true} : HandLayout{.55f, {62, 112}, 14, count, true};
+}
+
 Vec2 HandLayout::slot(int number) const {
     const int row = number / per_row;
     const Vec2 at = step * Vec2{float(number % per_row), float(-row)};

@@ -10,6 +10,7 @@ struct HandLayout {
 
     static HandLayout mine(int count);
     static HandLayout others(int count);
+    static HandLayout offered(int count); // to pick from for the first turn
     int rows() const { return std::max(1, (count + per_row - 1) / per_row); }
     Vec2 slot(int number) const;
 };

@@ -10,10 +10,6 @@ constexpr int COINS = 10;
 constexpr double MONEY_ROLLS = 1;
 } // namespace
 
-void Payout::CoinEffMove(const Player_07 &from, const Player_07 &to, double seconds, double wait) {
-    domino().coins().CoinEff(from.marks->front(), to.money_place(), COINS, seconds, wait);
-}
-
 Routine Payout::RollMoney(int serial, double wait) {
     co_await seconds(wait);
     if (Player *seat = domino().seat(serial)) {
@@ -22,23 +18,32 @@ Routine Payout::RollMoney(int serial, double wait) {
     }
 }
 
-void Payout::PassPanalty(Share collector, Share payer) {
-    const Times_07 &time = domino().DicAnitime;
-    const double show = time[PANALTYSHOWTIME], fade = time[PANALTYFADETIME];
-    for (const Share &share : {collector, payer}) {
-        start(Penalty(share));
-        start(RollMoney(share.serial, show + fade));
-    }
-    CoinEffMove(*domino().player(payer.serial), *domino().player(collector.serial), time[PANALTYMOVETIME], show + fade);
-}
+// ---- a penalty for passing
+
+void Payout::PassPanalty(Share collector, Share payer) { penalty = start(Penalty(collector, payer)); }
 
 // A turn that begins meanwhile clears only what is shown already.
-Routine Payout::Penalty(Share share) {
+Routine Payout::Penalty(Share collector, Share payer) {
     const Times_07 time = domino().DicAnitime;
-    co_await seconds(time[PANALTYSHOWTIME]);
-    if (Player_07 *seat = domino().player(share.serial)) {
-        seat->marks->show_amount(share.amount, 0);
-        seat->marks->fade_amount(time[PANALTYFADETIME], time[PANALTYSHOWTIME] + time[PANALTYFADETIME]);
+    const double show = time[PANALTYSHOWTIME], fade = time[PANALTYFADETIME];
+    Player_07 &to = *domino().player(collector.serial), &from = *domino().player(payer.serial);
+    co_await seconds(show);
+    to.marks->show_penalty(collector.amount, fade + show, fade);
+    from.marks->show_penalty(payer.amount, fade + show, fade);
+    co_await seconds(fade);
+    domino().coins().CoinEff(from.marks->penalty_place(), to.money_place(), COINS, time[PANALTYMOVETIME]);
+    start(RollMoney(collector.serial, 0));
+    start(RollMoney(payer.serial, 0));
+    co_await seconds(show + fade);
+}
+
+void Payout::end_penalty() {
+    if (!penalty.running())
+        return;
+    penalty.stop();
+    for (Player *seat : domino().players) {
+        domino().marks_at(seat->place()).hide_penalty();
+        seat->roll_money(MONEY_ROLLS);
     }
 }
 
@@ -82,7 +87,8 @@ void Payout::Result(const std::vector<Share> &shares, int winner_serial, int mul
         }
         start(Lose(share, winner_serial, mission ? std::optional(multiplier) : std::nullopt));
         if (winner)
-            CoinEffMove(seat, *winner, time[RESULT_MONEY_MOVE], coins_leave);
+            domino().coins().CoinEff(seat.marks->front(), winner->money_place(), COINS, time[RESULT_MONEY_MOVE],
+                                     coins_leave);
         start(RollMoney(share.serial, coins_leave + time[RESULT_MONEY_MOVE]));
     }
 }

@@ -1,8 +1,6 @@
 #pragma once
 #include "games/domino/bones/card_manager.hpp"
 
-class Player_07;
-
 // The shows that go from seat to seat: a penalty for passing, the opening of the hands, and the result. The round and
 // the chairs have their outcome already.
 class Payout final : public Component {
@@ -13,13 +11,15 @@ class Payout final : public Component {
     };
 
     void PassPanalty(Share collector, Share payer);
+    void end_penalty(); // at once, if it is running: no amounts, and the money rolls
     void OpenBone(int place);
     void Result(const std::vector<Share> &, int winner_serial, int multiplier);
 
   private:
-    Routine Penalty(Share);
+    Task penalty;
+
+    Routine Penalty(Share collector, Share payer);
     Routine BoneOpen(int place);
     Routine Lose(Share, int winner_serial, std::optional<int> multiplier);
     Routine RollMoney(int serial, double wait);
-    void CoinEffMove(const Player_07 &from, const Player_07 &to, double seconds, double wait);
 };

@@ -18,6 +18,12 @@ constexpr Vec2 LIFTED_TOTAL{0, 50}, LIFTED_SCALE{.6f, .6f};
 std::string heart_of(int multiplier) {
     return "mission-heart-" + std::to_string(multiplier >= 1 && multiplier <= MOST_MULTIPLIER ? multiplier : 1);
 }
+
+void pop_anew(Number &number, int64_t amount, double delay) {
+    stop_tweens(*number.object());
+    number.object()->color.a = 1;
+    number.pop(amount, delay);
+}
 } // namespace
 
 void SeatMarks::settle(const DominoRound::Hand &hand) {
@@ -55,10 +61,12 @@ void SeatMarks::GameReset2() {
     m_objDominoScorePos->position = {};
     m_objDominoScorePos->scale = {1, 1};
     objResultMoneyPos->Clear();
+    hide_penalty();
 }
 
 void SeatMarks::fade_figures() {
-    fade_amount(FIGURES_FADE, 0);
+    hide_penalty();
+    fade_to(*objResultMoneyPos->object(), 0, {.seconds = FIGURES_FADE});
     fade_to(*m_objDominoScorePos.object(), 0, {.seconds = FIGURES_FADE, .done = {this, &SeatMarks::GameReset2}});
 }
 
@@ -76,6 +84,11 @@ Routine SeatMarks::Pass() {
     m_pPassText.set_alpha(1);
     m_pPassText.set_active(true);
     play_within(*m_pPassText.object(), "letters", domino().DicAnitime[PASS_TIME]);
+}
+
+void SeatMarks::show_penalty(int64_t amount, double stays, double fades) {
+    pop_anew(*penalty.get(), amount, 0);
+    fade_to(*penalty->object(), 0, {.seconds = fades, .delay = stays, .done = {this, &SeatMarks::hide_penalty}});
 }
 
 // ---- the mission
@@ -173,17 +186,9 @@ void SeatMarks::lift_total(double seconds) {
     scale_to(*m_objDominoScorePos.object(), LIFTED_SCALE, {.seconds = seconds});
 }
 
-void SeatMarks::show_amount(int64_t amount, double delay) {
-    stop_tweens(*objResultMoneyPos->object());
-    objResultMoneyPos->object()->color.a = 1;
-    objResultMoneyPos->pop(amount, delay);
-}
+void SeatMarks::show_amount(int64_t amount, double delay) { pop_anew(*objResultMoneyPos.get(), amount, delay); }
 
 void SeatMarks::roll_amount(int64_t amount, double seconds) {
     show_amount(objResultMoneyPos->getGold(), 0);
     objResultMoneyPos->roll(amount, seconds);
-}
-
-void SeatMarks::fade_amount(double seconds, double delay) {
-    fade_to(*objResultMoneyPos->object(), 0, {.seconds = seconds, .delay = delay});
 }

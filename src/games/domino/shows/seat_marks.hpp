@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/widgets/particles.hpp"
-#include "games/domino/names.hpp"
+#include "games/common/show/number.hpp"
 #include "games/domino/round.hpp"
 
 // What a round shows at one seat: passing, the last bone, the mission's heart, the winner, the total and the amount.
@@ -8,11 +8,15 @@ class SeatMarks final : public Component {
   public:
     void settle(const DominoRound::Hand &);
     void show_hand(const DominoRound::Hand &);       // only the notice of its last bone, and whether it has passed
-    void GameReset2();                               // no total and no amount
+    void GameReset2();                               // no total and no amounts
     void let_figures_fade() { figures_fade = true; } // at the next settle(), which otherwise takes them at once
     Vec2 front() const { return objResultMoneyPos->object()->canvas_position(); } // where they stand
 
-    void TurnPassOn(); // after the server's delay
+    // ---- passing
+    void TurnPassOn();                                             // after the server's delay
+    void show_penalty(int64_t amount, double stays, double fades); // at the seat, clear of the line
+    void hide_penalty() { penalty->Clear(); }
+    Vec2 penalty_place() const { return penalty->object()->canvas_position(); }
 
     // ---- the mission
     void show_heart(const DominoRound::Hand &);
@@ -31,7 +35,6 @@ class SeatMarks final : public Component {
     void lift_total(double seconds);
     void show_amount(int64_t amount, double delay);
     void roll_amount(int64_t amount, double seconds);
-    void fade_amount(double seconds, double delay);
 
   private:
     Task passing, heart_flight;
@@ -47,7 +50,7 @@ class SeatMarks final : public Component {
     Digits total{this, "front/total/digits"};
     Widget m_MissionAnimation{this, "front/times"};
     Digits MultEffect{this, "front/times/digits"};
-    Ref<NumSet_07> objResultMoneyPos{this, "front/amount"};
+    Ref<Number> objResultMoneyPos{this, "front/amount"}, penalty{this, "penalty"};
 
     void fade_figures();
     Routine Pass();

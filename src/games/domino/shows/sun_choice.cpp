@@ -1,32 +1,44 @@
 #include "games/domino/shows/sun_choice.hpp"
 #include "anim/curve.hpp"
 #include "engine/motion/still.hpp"
+#include "games/domino/bones/hand_layout.hpp"
 #include "games/domino/game_main.hpp"
 
+COMPONENT(OfferedBone);
 COMPONENT(Panel_SunChoice_07);
 
 using enum EM_TIME_07;
 
 namespace {
-constexpr float IN_THE_ROW = .8f, AT_A_SEAT = .65f;
+constexpr float AT_A_SEAT = .65f;
 constexpr float PICKED = .5f;
 constexpr int BLINKS = 3;
 constexpr double CLOSING = .5;
 } // namespace
 
 void Panel_SunChoice_07::created() {
-    for (size_t i = 0; i < size(); i++)
-        react(*m_sprChoiceCard[i].bone->object(), TouchEvent::tap, {this, &Panel_SunChoice_07::OnCardSelect, int(i)});
+    for (int i = 0; i < int(BONECOUNT); i++) {
+        OfferedBone &choice = offered_bone.clone<OfferedBone>(*row.object(), std::to_string(i));
+        react(*choice.bone->object(), TouchEvent::tap, {this, &Panel_SunChoice_07::OnCardSelect, i});
+        m_sprChoiceCard.push_back(&choice);
+    }
 }
 
 void Panel_SunChoice_07::settle() {
+    const DominoRound &round = domino().round;
+    const HandLayout layout = HandLayout::offered(int(round.offered));
     still(*object());
-    window.set_active(domino().round.choosing);
+    window.set_active(round.choosing);
     window.set_alpha(1);
-    m_sprChoiceText.set_active(!domino().round.bMiddleJoin);
-    for (Choice &choice : m_sprChoiceCard) {
+    m_sprChoiceText.set_active(!round.bMiddleJoin);
+    for (OfferedBone *choice : m_sprChoiceCard)
+        choice->object()->set_active(false);
+    for (size_t i = 0; i < round.offered; i++) {
+        OfferedBone &choice = *m_sprChoiceCard[i];
+        choice.object()->set_active(true);
+        choice.object()->position = layout.slot(int(i));
         choice.bone->reset();
-        choice.bone->put({{}, IN_THE_ROW});
+        choice.bone->put({{}, layout.scale});
         choice.mine.set_active(false);
         choice.other.set_active(false);
     }
@@ -35,7 +47,7 @@ void Panel_SunChoice_07::settle() {
 
 void Panel_SunChoice_07::show_picks() {
     for (const DominoRound::Pick &pick : domino().round.picks) {
-        Choice &choice = m_sprChoiceCard[pick.choice];
+        OfferedBone &choice = *m_sprChoiceCard[pick.choice];
         choice.bone->set_shade(PICKED);
         (domino().seating.IsMySerial(pick.serial) ? choice.mine : choice.other).set_active(true);
     }
@@ -65,8 +77,8 @@ void Panel_SunChoice_07::reveal(int first_serial, const Times_07 &time) {
 Routine Panel_SunChoice_07::Reveal(int first_serial, Times_07 time) {
     const std::vector<DominoRound::Pick> picks = domino().round.picks;
     m_sprChoiceText.set_active(false);
-    for (size_t i = 0; i < size(); i++) {
-        Card_07 &bone = *m_sprChoiceCard[i].bone.get();
+    for (size_t i = 0; i < domino().round.offered; i++) {
+        Card_07 &bone = *m_sprChoiceCard[i]->bone.get();
         const auto pick = std::ranges::find(picks, int(i), &DominoRound::Pick::choice);
         if (const Player_07 *picker = pick == picks.end() ? nullptr : domino().player(pick->serial)) {
             domino().sound().EffPlay("e_BoneMove");
@@ -77,7 +89,7 @@ Routine Panel_SunChoice_07::Reveal(int first_serial, Times_07 time) {
     }
     for (size_t i = 0; i < picks.size(); i++) {
         co_await seconds(time[i == 0 ? CHOICE_SUN_BONE_MOVE : CHOICE_SUN_OPEN_BONE]);
-        Choice &choice = m_sprChoiceCard[picks[i].choice];
+        OfferedBone &choice = *m_sprChoiceCard[picks[i].choice];
         choice.mine.set_active(false);
         choice.other.set_active(false);
         choice.bone->set_shade(1);
@@ -85,7 +97,7 @@ Routine Panel_SunChoice_07::Reveal(int first_serial, Times_07 time) {
         domino().sound().EffPlay("e_Click");
     }
     for (const DominoRound::Pick &pick : picks)
-        m_sprChoiceCard[pick.choice].bone->mark_chosen(pick.serial == first_serial);
+        m_sprChoiceCard[pick.choice]->bone->mark_chosen(pick.serial == first_serial);
     if (Player *first = domino().seat(first_serial))
         first->blink_timer(time[CHOICE_SUN_SHOW_SUN], BLINKS);
     co_await seconds(time[CHOICE_SUN_SHOW_SUN]);
