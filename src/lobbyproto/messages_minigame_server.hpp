@@ -2,6 +2,8 @@
 #include "lobbyproto/messages_snail.hpp"
 #include "lobbyproto/messages_taixiu.hpp"
 
+// Offered, but nothing calls it.
+//
 // What a mini-game server of its own says and is asked, family 50. The client plays both games over the lobby
 // connection and opens none to such a server; a request would go out by SubGameSocket.send(). None is numbered.
 

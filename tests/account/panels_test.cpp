@@ -321,6 +321,39 @@ TEST_F(AccountPanels, TheSafeKeepsItsSessionAndPagesItsHistory) {
     EXPECT_EQ(std::tuple(move.szSAFESESSIONID, move.nMOVETYPE.v, move.nMOVEMONEY.value()), std::tuple("key", 3, 6));
 }
 
+TEST_F(AccountPanels, EachButtonOfTheSafeMovesItsOwnAmountItsOwnWay) {
+    const struct {
+        const char *button;
+        __SAFEMOVETYPE way;
+        int64_t amount;
+    } cases[]{{"deposit", __SAFEMOVETYPE::DEPOSIT, 300'000'000},
+              {"withdraw", __SAFEMOVETYPE::RETRIEVAL, 300'000'000},
+              {"deposit-all", __SAFEMOVETYPE::DEPOSITALL, 9'000'000'001},
+              {"withdraw-all", __SAFEMOVETYPE::RETRIEVALALL, 5'000'000'002}};
+    for (const auto &[button, way, amount] : cases) {
+        open(R_00_SHOW_SAFE01{"", Money::of(5'000'000'002), Money::of(9'000'000'001), 9, {{Money::of(300'000'000)}}});
+        press("safe/frame/safe/presets/1");
+        press(std::string("safe/frame/safe/") + button);
+        const auto move = only<S_00_REQ_SAFEINOUT01>();
+        EXPECT_EQ(std::pair(move.nMOVETYPE.v, move.nMOVEMONEY.value()), std::pair(int(way), amount)) << button;
+    }
+}
+
+TEST_F(AccountPanels, EveryAmountThatIsOfferedStandsInItsOwnPlace) {
+    const auto figure = [this](const std::string &path) { return Digits(&at("account/" + path)).text(); };
+    const std::string row = "/frame/list/content/Item0/";
+    open(R_00_SHOW_SHOP{});
+    tell(R_00_REF_GOODSLIST01{0, {{"a", "", 1, 500, 0, 0, Money::of(2'100'000), Money::of(40), Money::of(100'000)}}});
+    EXPECT_EQ(figure("shop" + row + "gold"), "2,100K");
+    EXPECT_EQ(words("shop" + row + "basic"), "+ 100,000");
+    EXPECT_EQ(words("shop" + row + "pay/label"), "40 C");
+
+    open(R_00_SHOW_MYFEEBUY01{.nRECGOLD = Money::of(600), .nRECGOLDBONUS = Money::of(1'800)});
+    EXPECT_EQ(figure("offer/frame/deals/before/gold") + " " + figure("offer/frame/deals/after/gold"), "600 1,800");
+    open(R_00_SHOW_QUESTFRAME01{"", {}, {{.nREWARDMONEY = Money::of(5'000)}}});
+    EXPECT_EQ(words("quests" + row + "take/gold"), "5,000");
+}
+
 TEST_F(AccountPanels, UntouchedOptionsGoBackAsTheServerGaveThem) {
     const int screen = Config::getInt(CONFIGIDX::FULL_SCREEN);
     for (const int messages : {0, 1}) {

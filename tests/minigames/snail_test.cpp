@@ -70,6 +70,35 @@ TEST_F(MiniGameSnail, ATapMakesOneBetWithinTheLimits) {
     EXPECT_EQ(bets[1].stBET.stBETMONEY.value(), 100'000);
 }
 
+TEST_F(MiniGameSnail, EachColourHasItsOwnNumber) {
+    join();
+    for (auto [colour, position] : {std::pair{"red", 3}, {"blue", 4}, {"yellow", 5}}) {
+        const std::string tile = std::string("colours/") + colour;
+        press(tile + "/tap");
+        run(.1);
+        chip(position);
+        press("chips/bet");
+        const st00_SR_BET asked = sent<S_00_REQ_SR_BET>().back().stBET;
+        EXPECT_EQ(asked.nBETPOS, position);
+        tell(R_00_SR_BET{.stBET = asked});
+        run(.5);
+        EXPECT_EQ(text(tile + "/words/own"), std::to_string(position) + "0,000");
+    }
+}
+
+TEST_F(MiniGameSnail, AResultHasItsSignInTheWindowOnTheIconAndInTheList) {
+    join();
+    press("tools/history");
+    press("history/own");
+    for (auto [result, amount] : {std::pair{1, "+57,000"}, {2, "-57,000"}}) {
+        tell(R_00_SR_RESULT_MONEY{.nWINLOSE = result, .stRESULTMONEY = Money::of(57'000)});
+        run(.5);
+        EXPECT_EQ(figure("top/result"), amount);
+        EXPECT_EQ(Digits(stage.find("icons/snail/money/amount")).text(), amount);
+        EXPECT_TRUE(text("history/results/list/content/Item0/money").ends_with(amount));
+    }
+}
+
 TEST_F(MiniGameSnail, AnAmountThatWasNotBetEndsWithItsRoundOrWindow) {
     join();
     auto add_chip = [this] {

@@ -65,6 +65,58 @@ TEST_F(MiniGameTaiXiu, OneSideARoundAndBigBetsOnlyAfterAYes) {
     EXPECT_EQ(bets[1].stBET.stBETMONEY.value(), 80'000);
 }
 
+TEST_F(MiniGameTaiXiu, ABetGoesToTheSideThatIsTappedAndShowsThere) {
+    join();
+    press("tools/bets");
+    for (auto [side, position, word] : {std::tuple{"xiu", 2, "Xỉu"}, {"tai", 1, "Tài"}}) {
+        const std::string tile = std::string("table/") + side;
+        tell(R_00_DS_GAMESTART{Int64::of(10 + position), 30});
+        step(3);
+        run(.7);
+        chip(position + 1);
+        press(tile + "/tap");
+        const st00_DS_BET asked = sent<S_00_REQ_DS_BET>().back().stBET;
+        EXPECT_EQ(asked.nBETPOS, position);
+        EXPECT_EQ(asked.stBETMONEY.value(), (position + 1) * 10'000);
+        tell(R_00_DS_BET{"me", bet(position, 7'000)});
+        run(2);
+        EXPECT_EQ(text(tile + "/words/own/amount"), "7,000");
+        EXPECT_EQ(text("bets/list/content/Item0/BetPosition"), word);
+        EXPECT_EQ(text("bets/list/content/Item0/Money"), "7,000");
+    }
+}
+
+TEST_F(MiniGameTaiXiu, TheServersLowIsTaiAndItsHighXiu) {
+    tell(R_00_DS_GAMEINFO{.szNICK = "me",
+                          .nSTEP = 3,
+                          .stHI = {Money::of(9'000), {Money::of(800), Money::of(70)}},
+                          .stLOW = {Money::of(5'000)}});
+    press("tools/history");
+    tell(R_00_DS_HISTORY{.nHICNT = 60, .nLOWCNT = 40});
+    EXPECT_EQ(text("table/tai/words/total") + " " + text("table/xiu/words/total"), "5,000 9,000");
+    EXPECT_EQ(text("table/xiu/words/own/amount") + " " + text("table/xiu/words/own/booked"), "800 70");
+    EXPECT_EQ(text("history/shares/tai/count") + " " + text("history/shares/xiu/count"), "40 60");
+}
+
+// I have bet 50,000, of which the other side has covered 30,000.
+TEST_F(MiniGameTaiXiu, AResultIsShownWithItsSignAndNotedWithoutTheStake) {
+    const struct {
+        int result;
+        int64_t amount;
+        const char *shown;
+        int64_t noted;
+    } cases[]{{1, 80'000, "+60,000", 30'000}, {2, 30'000, "-30,000", -30'000}};
+    join();
+    for (int round = 8; auto &c : cases) {
+        tell(R_00_DS_GAMESTART{Int64::of(round++), 30});
+        tell(R_00_DS_BET{"me", bet(2, 50'000, 20'000)});
+        tell(R_00_DS_RESULT_MONEY{"", c.result, "", Money::of(c.amount), Money::of(1)});
+        run(.6);
+        EXPECT_EQ(figure("top/result"), c.shown);
+        EXPECT_EQ(newest_own_result(), c.noted);
+    }
+}
+
 TEST_F(MiniGameTaiXiu, ARefusedBetDoesNotLockTheSideOfAnEarlierOne) {
     R_00_DS_GAMEINFO info{"me", 3, 0, chips(), {}, {}, Int64::of(7), Money::of(1'000'000)};
     info.stLOW.stUSERBET.stTOTAL = 5'000;
@@ -104,6 +156,8 @@ TEST_F(MiniGameTaiXiu, TheRankingFillsTheRowsThatItHas) {
     EXPECT_EQ(text("ranking/list/content/Item0/name"), "you"); // although without an amount
     EXPECT_EQ(at("ranking/list/content/Item1").color.a, 0);
     EXPECT_EQ(at("ranking/list").get<RankingList>()->DictionaryNowCnt(), 8);
+    tell(R_00_DS_RANK{"", {{1, "you", "", Money::of(1'234'567'890)}}});
+    EXPECT_EQ(text("ranking/list/content/Item0/money"), "1,234,567,890");
 }
 
 TEST_F(MiniGameTaiXiu, EveryBetCountsOnceAndNoneInTheNextRound) {

@@ -43,6 +43,10 @@ struct MiniGameWindows : Dialogs, Listener {
     }
     std::string text(const std::string &path) const { return Label(&at(path)).text(); }
     std::string sprite(const std::string &path) const { return Sprite(&at(path)).sprite(); }
+    std::string figure(const std::string &path) const { return Digits(&at(path)).text(); }
+    int64_t newest_own_result() const {
+        return at("history/results/list").get<OwnResultList>()->dictItemList.at(0).stRESULT_MONEY.value();
+    }
     bool open() const { return stage.find(game + "window/..")->get<MiniGameWindow>()->bOpen; }
 
     // 10,000 to 80,000, between buttons that are no chips and before a chip too many.

@@ -1,4 +1,4 @@
-#include "minigames/server_messages.hpp"
+#include "lobbyproto/messages_minigame_server.hpp"
 #include <gtest/gtest.h>
 
 using namespace std::string_literals;
