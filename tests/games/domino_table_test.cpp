@@ -73,6 +73,18 @@ TEST_F(DominoTable, ASnapshotBeforeTheChairsShowsMyHand) {
     EXPECT_TRUE(can_play());
 }
 
+TEST_F(DominoTable, OnlyWhoHasNoHandInTheSnapshotWaitsAndAWatcherCountsAsTheFirstChair) {
+    const struct {
+        int seats, serial;
+        bool waits;
+    } cases[]{{4, ME, false}, {4, 1, true}, {4, 255, false}, {2, 3, false}};
+    for (const auto &[seats, serial, waits] : cases) {
+        enter(R_INTOROOMOK<7>{.nMAXUSER = seats, .nSERIAL = serial});
+        snapshot();
+        EXPECT_EQ(shown("round/waiting"), waits) << serial;
+    }
+}
+
 TEST_F(DominoTable, MyTurnWaitsForTheChairs) {
     turn(THEY);
     turn(ME);

@@ -147,9 +147,8 @@ TEST(DominoRound, FindsTheEndForABone) {
 
 TEST(DominoRound, ANewEndMayGetTheNumberOfTheOneItCloses) {
     Board board("3-5");
-    st07_UPDATE_BONECHAIN update = board.server.lay(bone("1-5"), 2);
-    update.lNEW_PLACE_INFOS[0].nREGPLACE_NO = 2;
-    board.round.play(0, bone("1-5"), update);
+    board.server.numbers_again = true;
+    board.lay(bone("1-5"), 2);
     EXPECT_EQ(board.round.BoneFind(bone("1-6"), {}, false), 2);
     EXPECT_FALSE(board.round.playable(bone("5-6")));
 }

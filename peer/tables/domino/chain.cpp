@@ -60,7 +60,7 @@ st07_UPDATE_BONECHAIN BoneChain::lay(Bone bone, int place_no) {
     }
     for (int half : {FIRST, SECOND})
         if (half != touching) {
-            places.push_back({++places_made, bone.index, half});
+            places.push_back({numbers_again && touching ? place_no : ++places_made, bone.index, half});
             update.lNEW_PLACE_INFOS.push_back(places.back());
         }
     state.lREG_BONES.push_back(update.stREG_BONE);

@@ -10,6 +10,7 @@ int bone_named(std::string_view); // "3-5" or "5-3"; 0 if it is none
 class BoneChain {
   public:
     st07_STATE_BONECHAIN state;
+    bool numbers_again = false; // a new end takes the number of the place that was played on
 
     int value(const st07_REGPLACE &) const;
     std::vector<int> places_for(Bone) const;       // their numbers; 0 on an empty board

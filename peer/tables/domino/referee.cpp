@@ -21,10 +21,10 @@ const std::map<EM_TIME_07, int> USUAL_MS{
 
 double usual(EM_TIME_07 phase) { return in_seconds(USUAL_MS.at(phase)); }
 
-List<st07_BONE> on_wire(const std::vector<Bone> &bones, bool seen = true) {
+List<st07_BONE> on_wire(const std::vector<Bone> &bones) {
     List<st07_BONE> list;
     for (const Bone &bone : bones)
-        list.push_back((seen ? bone : Bone{}).on_wire());
+        list.push_back(bone.on_wire());
     return list;
 }
 
@@ -59,6 +59,12 @@ List<st_TIME> DominoReferee::times(std::initializer_list<EM_TIME_07> phases) con
     return list;
 }
 
+List<st07_BONE> DominoReferee::backs(size_t count) const { return List<st07_BONE>(count, unread(Bone{}.on_wire())); }
+
+List<st07_BONE> DominoReferee::seen_by(const Seat &to, int holder, const std::vector<Bone> &bones) const {
+    return to.serial == holder ? on_wire(bones) : backs(bones.size());
+}
+
 bool DominoReferee::can_play(int serial) const {
     return std::ranges::any_of(hands.at(serial), [this](Bone bone) { return !chain.places_for(bone).empty(); });
 }
@@ -75,12 +81,13 @@ int DominoReferee::pips_of(int serial) const {
 void DominoReferee::begin() {
     for (Seat *seat : table.playing())
         hands[seat->serial] = {};
+    chain.numbers_again = table.manners.places_again;
     go(IS_START_WAIT, table.ms(1200));
     table.after(1.2, [this] { hands.contains(sun) ? deal() : begin_draw(); });
 }
 
 R_07_CHOICE_SUN DominoReferee::draw_message() const {
-    return {int(IS_CHOICE_CARD_SEND), 0, times({CHOICE_SUN_SHOW_BONE_TIME}), on_wire(row, false)};
+    return {int(IS_CHOICE_CARD_SEND), 0, times({CHOICE_SUN_SHOW_BONE_TIME}), backs(row.size())};
 }
 
 void DominoReferee::begin_draw() {
@@ -132,9 +139,9 @@ void DominoReferee::deal() {
         R_07_DIVIDE message{.nSTEP = int(step),
                             .lANITIME = times({SHOW_BONE_BOX, BONE_BOX_OPEN_DELAY, BONE_BOX_OPEN, DIVIDE_BONE_MOVE,
                                                DIVIDE_BONE_MOVE_DELAY}),
-                            .nDECKCOUNT = boneyard};
+                            .nDECKCOUNT = unread(boneyard)};
         for (const auto &[serial, hand] : hands)
-            message.lUSERS.push_back({user(serial), on_wire(hand, serial == to.serial)});
+            message.lUSERS.push_back({user(serial), seen_by(to, serial, hand)});
         return message;
     });
     table.after(boneyard ? 4.4 : 3.4, [this] { throw_die(); });
@@ -157,7 +164,7 @@ void DominoReferee::give_turn(int serial) {
     step = IS_NEXT_WAIT;
     if (!can_play(serial))
         return draws() && boneyard ? draw(seat) : pass(seat);
-    table.tell(R_07_CURRENTTURN{.nSTEP = int(IS_NEXT), .nTIME = TURN_SECONDS * 1000, .stUSER = seat.user()});
+    table.tell(R_07_CURRENTTURN{.nSTEP = unread(int(IS_NEXT)), .nTIME = TURN_SECONDS * 1000, .stUSER = seat.user()});
     table.ask(seat, TURN_SECONDS, 1.1);
 }
 
@@ -177,12 +184,12 @@ void DominoReferee::draw(Seat &seat) {
         hands[seat.serial].push_back(drawn.back());
     }
     table.tell_each([&](const Seat &to) {
-        return R_07_GETBONEFROMDECK{int(IS_GET_BONE),
+        return R_07_GETBONEFROMDECK{unread(int(IS_GET_BONE)),
                                     0,
                                     times({RECV_BONE_MOVE, RECV_BONE_MOVE_DELAY}),
                                     seat.user(),
-                                    on_wire(drawn, &to == &seat),
-                                    boneyard};
+                                    seen_by(to, seat.serial, drawn),
+                                    unread(boneyard)};
     });
     table.after(.4 + usual(RECV_BONE_MOVE_DELAY) * drawn.size(), [this] { give_turn(turn); });
 }
@@ -194,8 +201,11 @@ void DominoReferee::pass(Seat &seat) {
         return table.after(1.2, [this] { next_turn(); });
     const int antes = std::max(1, chain.value(chain.state.lREG_PLACE_INFOS.back()));
     const int64_t paid = pay(seat.serial, last_player, antes);
-    table.tell(R_07_PASSPANALTY{user(last_player), seat.user(), Money::of(paid), Money::of(-paid),
-                                money_of(last_player), money_of(seat.serial), antes, chain.state.lREG_BONES.back(),
+    const auto after = [this](int serial) {
+        return st07_USERMONEY{unread(money_of(serial).stHAVEMONEY), money_of(serial).stGAPMONEY};
+    };
+    table.tell(R_07_PASSPANALTY{user(last_player), seat.user(), Money::of(paid), Money::of(-paid), after(last_player),
+                                after(seat.serial), antes, chain.state.lREG_BONES.back(),
                                 times({PANALTYFADETIME, PANALTYMOVETIME, PANALTYSHOWTIME})});
     table.after(2.4, [this] { next_turn(); });
 }
@@ -240,11 +250,18 @@ bool DominoReferee::may_lay(const Seat &seat, Move move) const {
 void DominoReferee::plays(Seat &seat, const S_07_BONEREG &request) {
     const Move move{Bone::of(request.stREG.stREG_BONE), request.nREPLACE_NO};
     const bool in_time = seat.asked() && pickers.empty(); // a play can cross the end of its turn
-    if (in_time && may_lay(seat, move))
-        return lay(seat, move);
-    table.tell(seat, R_07_BONEREGERROR{});
-    if (in_time && !table.lenient)
-        table.complain("a bone that does not fit");
+    if (!in_time)
+        return table.tell(seat, R_07_BONEREGERROR{});
+    if (!may_lay(seat, move)) {
+        table.refuse(seat, R_07_BONEREGERROR{});
+        if (!table.lenient)
+            table.complain("a bone that does not fit");
+        return;
+    }
+    if (request.stREG.stUSER.szID != seat.id() && !table.lenient)
+        table.complain("a play in another name");
+    if (!table.refuses(seat, R_07_BONEREGERROR{}))
+        lay(seat, move);
 }
 
 void DominoReferee::lay(Seat &seat, Move move) {
@@ -284,6 +301,7 @@ void DominoReferee::end_play() {
             sun = serial;
     }
     go(IS_GAMEEND);
+    table.before_result();
     table.tell(R_07_SHOWWINNER{int(IS_SHOW_WINNER), 0, times({SHOW_WINNER}), user(sun), hands[sun].empty()});
     table.after(usual(SHOW_WINNER), [this, most_bones] {
         step = IS_OPEN;
@@ -324,7 +342,9 @@ void DominoReferee::clear() {
     turn = last_player = NOBODY;
 }
 
-void DominoReferee::snapshot(Seat &to) {
+// ---- for who comes in the middle
+
+R_07_GAMESTATE DominoReferee::state_for(const Seat &to) {
     R_07_GAMESTATE state{.nSTEP = int(step),
                          .stSUN = user(sun),
                          .stREG_BONE_INFO = chain.state,
@@ -332,24 +352,35 @@ void DominoReferee::snapshot(Seat &to) {
                          .nDECKCOUNT = boneyard};
     for (const auto &[serial, hand] : hands)
         state.lUSERSTATE.push_back(st07_STATE_PLAYER{.stUSER = user(serial),
-                                                     .nISPLAYER = 1,
+                                                     .nISPLAYER = unread(1),
                                                      .nEXITBOOKING = table.at(serial)->leaving,
-                                                     .stHAVEMONEY = Money::of(table.at(serial)->amount()),
-                                                     .lBONES = on_wire(hand, serial == to.serial),
+                                                     .stHAVEMONEY = unread(Money::of(table.at(serial)->amount())),
+                                                     .lBONES = seen_by(to, serial, hand),
                                                      .nMISSION_MULTI = hearts[serial] + 1});
-    table.tell(to, state);
+    return state;
+}
+
+void DominoReferee::repeat_question(const Seat &to) {
     if (!pickers.empty()) {
         table.tell(to, draw_message());
         table.tell(to, R_07_GAMESTEP{int(IS_CHOICE_CARD), to.asked() ? table.ms_left(to) : 0});
         for (int place = 0; place < ROW; place++)
             if (pickers[place] != NOBODY)
                 table.tell(to, R_07_CHOICE_BONE{user(pickers[place]), place, row[place].on_wire()});
-    } else if (step >= IS_OPEN) {
-        table.tell(to, opening());
     } else if (const Seat *asked = table.at(turn); asked && asked->asked()) {
-        table.tell(to,
-                   R_07_CURRENTTURN{.nSTEP = int(IS_NEXT), .nTIME = table.ms_left(*asked), .stUSER = asked->user()});
+        table.tell(to, R_07_CURRENTTURN{
+                           .nSTEP = unread(int(IS_NEXT)), .nTIME = table.ms_left(*asked), .stUSER = asked->user()});
     }
+}
+
+void DominoReferee::snapshot(Seat &to) {
+    if (table.manners.turn_first)
+        repeat_question(to);
+    table.tell(to, state_for(to));
+    if (!table.manners.turn_first)
+        repeat_question(to);
+    if (step >= IS_OPEN)
+        table.tell(to, opening());
 }
 
 } // namespace peer

@@ -45,6 +45,9 @@ class DominoReferee : public Referee {
 
     void go(GAME_STEP_07, int ms = 0);
     List<st_TIME> times(std::initializer_list<EM_TIME_07>) const;
+    List<st07_BONE> backs(size_t count) const;
+    List<st07_BONE> seen_by(const Seat &, int holder, const std::vector<Bone> &) const;
+    template <class T> T unread(T value) const { return table.manners.unread_empty ? T{} : value; }
     bool can_play(int serial) const;
     int pips_of(int serial) const;
 
@@ -62,6 +65,8 @@ class DominoReferee : public Referee {
     void end_play();
     R_07_BONEOPEN opening() const;
     void pay_out();
+    R_07_GAMESTATE state_for(const Seat &);
+    void repeat_question(const Seat &);
 
     void picks(Seat &, const S_07_CHOICE_BONE &);
     void plays(Seat &, const S_07_BONEREG &);
