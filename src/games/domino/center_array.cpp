@@ -8,6 +8,7 @@ constexpr float CORNER_RISE = WIDTH / 2 + 8;
 constexpr float EDGE = 450; // an arm turns when its end is less than an unscaled bone away from it
 constexpr float MIDDLE_Y = 38;
 constexpr float MARK_GAP = 10, SIGN_GAP = 4;
+constexpr Vec2 SIGN_SIDES[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
 constexpr int UP_HALF = int(_emBONESEQ_07::_BS_FIRST), DOWN_HALF = int(_emBONESEQ_07::_BS_SECOND);
 
 // The direction in which an arm comes to its first or second corner.
@@ -214,7 +215,7 @@ Vec2 CenterArray::beyond(int number, int seq) const {
 Vec2 CenterArray::room_beside(int number, int seq, Vec2 size) const {
     const Vec2 half = laid[number].half_at(seq);
     const Vec2 step = (size + Vec2{WIDTH, WIDTH}) / 2 + Vec2{SIGN_GAP, SIGN_GAP};
-    for (const Vec2 way : {Vec2{0, 1}, Vec2{0, -1}, Vec2{1, 0}, Vec2{-1, 0}}) {
+    for (const Vec2 way : SIGN_SIDES) {
         const Rect sign = around(half + way * step, size);
         const auto lies_there = [&](const Laid &one) { return !sign.cut(around(one.at, one.size())).empty(); };
         if (!sign.contains(beyond(number, seq)) && std::ranges::none_of(laid, lies_there))
