@@ -287,6 +287,45 @@ TEST_F(DominoTable, OneWhoHasLeftStillTakesTheTurnCollectsAndWins) {
     EXPECT_EQ(plate(0, "money"), "740");
 }
 
+TEST_F(DominoTable, WhoLeavesDuringTheResultLeavesHisFiguresUntilTheReset) {
+    chairs();
+    say(R_07_BONEOPEN{.lBONEDATA = {{{THEY, ""}, {bone("4-6")}}}});
+    say(R_07_RESULT{.lUSER = {{{THEY, ""}, {}, Money::of(-160)}}});
+    pass(.2);
+    leaves(THEY);
+    EXPECT_EQ(figure("seats/2/round/front/total/digits"), "10");
+    EXPECT_EQ(figure("seats/2/round/front/amount/body/digits"), "-160");
+}
+
+TEST_F(DominoTable, OnlyTheStepsThatBeginSomethingClearTheFiguresAndOnlyTwoEndMyTurn) {
+    const GAME_STEP_07 clearing[] = {IS_STOP, IS_START_WAIT, IS_CHOICE_CARD, IS_MISSION_START};
+    chairs();
+    for (int number = 0; number <= int(_STEP_MAX); number++) {
+        const auto step = GAME_STEP_07(number);
+        turn(ME);
+        domino().marks_at(2).show_total(9);
+        say(R_07_GAMESTEP{number, 1000});
+        pass(.4);
+        EXPECT_EQ(shown("seats/2/round/front/total"), !std::ranges::count(clearing, step)) << number;
+        EXPECT_EQ(domino().may_play(), step != IS_STOP && step != IS_GAMEEND) << number;
+        say(R_07_PING{});
+    }
+}
+
+TEST_F(DominoTable, ANewGreetingIsAnsweredWithTheNewPasswordAndARefusalLeadsToTheLobby) {
+    const std::string password = cGlobalInfos::_g_strLoginPassword;
+    say(R_07_SESSIONID{"fresh"});
+    asked();
+    say(R_07_CONNECTED{});
+    ASSERT_EQ(heard.size(), 1u);
+    const auto answer = read<S_07_CONNECT_INFO>(heard[0].body);
+    EXPECT_EQ(std::pair(answer.szPWD, answer.nROOMMOVE.v), std::pair(std::string("fresh"), 1));
+    say(R_07_CONNECT_ERROR{});
+    pass(2);
+    EXPECT_EQ(stage.scene_name(), "Lobby");
+    cGlobalInfos::_g_strLoginPassword = password;
+}
+
 TEST_F(DominoTable, BothWaysToTheChatCloseAtTheServersWordAndBesideAHiddenPlayer) {
     const auto open = [this] { return enabled("hud/chat") + enabled("hud/face"); };
     say(R_07_BUTTONSET{{st_BUTTONSET{.nINDEX = 6, .nSTATE = int(BTN_STATE::BTN_DISABLE)}}});

@@ -2,6 +2,7 @@
 #include "games/common/seats/player.hpp"
 #include "games/domino/shows/seat_marks.hpp"
 
+// A seat of Domino. Its marks belong to the round, like its bones: they stay when the player leaves.
 class Player_07 final : public Player {
   public:
     Ref<SeatMarks> marks{this, "round"};
@@ -9,6 +10,5 @@ class Player_07 final : public Player {
     void AddJackpotResult(int64_t, int64_t total, double time) override { marks->roll_amount(total, time); }
 
   private:
-    void cleared() override { marks->settle({}); }
     void timer_runs(double before, double left, double whole) override;
 };
