@@ -58,8 +58,9 @@ void check_seats(peer::Table &known) {
     for (const int serial : known.chair_serials()) {
         const peer::Seat *seat = known.at(serial);
         const Player *player = shown.seat(serial);
-        Finger::expect_equal(fmt::format("somebody on chair {}", serial), bool(player), bool(seat));
-        if (!seat || seat->hidden)
+        const bool taken = seat && !seat->gone_for_clients();
+        Finger::expect_equal(fmt::format("somebody on chair {}", serial), bool(player), taken);
+        if (!taken || seat->hidden)
             continue;
         const auto label = [&](const std::string &name) {
             return Label(player->object()->find("body/person/plate/" + name)).text();
