@@ -20,7 +20,7 @@ TIENLEN = [  # A_..._002, then DA_..._001 and on
     "Ôi, bị chặt rồi!|Trời, bị chặt rồi!", "Đau quá!", "Mất hai rồi!|Mất heo rồi!",
     "Chặt đau thế!|Chặt đau vậy!", "Không thể tin được!", "Thôi xong!|Thôi rồi!",
     "Tan nát rồi!", "Sạch túi mất thôi!|Sạch túi luôn!", "Cao thủ quá!",
-    "Thối hai rồi!|Thúi heo rồi!", "Còn hàng trong tay!", "Quên đánh mất rồi!|Quên đánh rồi!",
+    "Bị chặt mất rồi!|Bị chặt tiêu rồi!", "Cú chặt này đắt quá!|Cú chặt này mắc quá!", "Chặt gì mà ác thế!|Chặt gì mà ác vậy!",
     "Sảnh rồng!", "Sảnh rồng, tới trắng!", "Rồng đến rồi!|Rồng tới rồi!",
     "Năm đôi thông!", "Sảnh mười hai lá!", "Tứ quý hai!|Tứ quý heo!", "Sáu đôi!",
     "Thắng lớn rồi!", "Đại thắng!", "Thắng rồi!", "Tuyệt quá!",
@@ -34,7 +34,7 @@ SOLO = [  # DS_..._001 and on
     "Thua chút thôi.", "Thua rồi, ván sau nhé.|Thua rồi, ván sau nha.",
     "Thua đậm rồi.", "Đau ví quá!|Đau túi quá!",
     "Trắng tay rồi!", "Thua nặng quá!",
-    "Còn một lá thôi!", "Sắp hết bài rồi!", "Cẩn thận nhé!|Coi chừng nha!", "Một lá cuối!"]
+    "Hết bài rồi!", "Về rồi nhé!|Tới rồi nha!", "Đếm lá đi nào!", "Lá cuối đây!|Lá cuối nè!"]
 
 RANKS = {"2": "Hai", "3": "Ba", "4": "Bốn", "5": "Năm", "6": "Sáu", "7": "Bảy", "8": "Tám", "9": "Chín", "10": "Mười",
          "J": "Bồi", "Q": "Đầm", "K": "Già", "A": "Át|Xì"}

@@ -129,6 +129,67 @@ TEST_F(SoloTable, WhoComesBackIsShownTheScoreOnlyOfAGameThatWasPlayedOut) {
     EXPECT_EQ(digits("seats/0/round/result/body/digits"), "+700");
 }
 
+TEST_F(SoloTable, TheOpeningCountsAHandThatHasGoneBeforeIt) {
+    const std::function<void()> ways[] = {[this] { say(R_OTHERPLAYERLEFT<2>{.stOUT = {THEY, "Lan"}}); },
+                                          [this] { say(R_GAMESTEP<2>{.nSTEP = int(GAME_STEP::IS_GAMEEND)}); }};
+    for (const auto &goes : ways) {
+        sit(1000);
+        play_out(THEY, "4s 4c 4d 6s 7c");
+        say(R_02_SETMISSION{.nMISSION_TYPE = M_T_MULTI2});
+        goes();
+        open(THEY, FIVE_WITH_ITEMS, {{int(PENALTY_TYPE::MISSION_SUCCESS), 0, {}}});
+        until(8);
+        EXPECT_TRUE(shown("round/cards/hands/2/2h"));
+        pay(THEY, 60'000);
+        EXPECT_EQ(money(), "60.000");
+        EXPECT_TRUE(table()->coins().flying());
+        say(R_GAMESTEP<2>{.nSTEP = int(GAME_STEP::IS_GAMEEND)});
+        pass(.3);
+        EXPECT_EQ(multiplier(), "x60");
+    }
+}
+
+TEST_F(SoloTable, AfterAnInstantWinThePileSweepsOpenAndMyCardsNeedNoList) {
+    sit(1000);
+    say(R_02_DIVIDE{.lUSERS = {{.stUSER = {ME, ""}, .lCARDS = on_wire("2s 2c 2d 2h 5s")},
+                               {.stUSER = {THEY, ""}, .lCARDS = on_wire(THIRTEEN)}}});
+    say(R_02_SP_REG{.lREGUSER = {{{ME, ""}, on_wire("2s 2c 2d 2h"), PT_QUARD_NO2}}});
+    say(R_02_CARDOPEN{.lUSER = {{{THEY, ""}, {{0, 2000}, {1, 0}}, on_wire(THIRTEEN), {}}, {{ME, ""}, {}, {}, {}}}});
+    const TableCard &last = *stage.find("round/cards/hands/2/Ks")->get<TableCard>();
+    pass(1);
+    EXPECT_NE(last.object()->position, last.target.at);
+    pass(1.1);
+    EXPECT_EQ(last.object()->position, last.target.at);
+    EXPECT_TRUE(shown("round/cards/hands/0/5s"));
+}
+
+TEST_F(SoloTable, WhatOnlyOtherTablesDoIsLeftOut) {
+    sit(1000);
+    st_CHAIR marked = chair(THEY, "Lan");
+    marked.nSTANDUP = marked.nHIDDEN = 1;
+    say(R_CHAIRSTATE<2>{{marked, chair(ME, "Minh")}});
+    EXPECT_FALSE(shown("seats/2/body/person/cover"));
+    EXPECT_FALSE(shown("seats/2/body/person/booking"));
+
+    say(R_02_DIVIDE{.lUSERS = {{.stUSER = {ME, ""}, .lCARDS = on_wire("4s 6c")}}});
+    pass(1);
+    say(R_02_RANKINFO{{{{ME, ""}, 2}}});
+    EXPECT_TRUE(tienlen().may_touch());
+
+    say(R_EMO_TOSEND<2>{"Lan", "Minh", 10});
+    EXPECT_EQ(stage.find("table/social/emoticons/thrown/throw-yellow")->canvas_position(),
+              table()->players[OPPOSITE]->photo_place());
+}
+
+TEST_F(SoloTable, TheBombBlowsOverTheJokerOfWhoIsChopped) {
+    sit(1000);
+    for (const auto &[chopped, figure] : {std::pair{ME, "joker-red-thanks"}, {THEY, "joker-blue-thanks"}}) {
+        say(R_02_CARDREG{.nISPENALTY = 1, .stGET = {1 - chopped, ""}, .stLOST = {chopped, ""}});
+        pass(.1);
+        EXPECT_EQ(Sprite(stage.find("above/chop/bomb/character")).sprite(), figure);
+    }
+}
+
 TEST_F(SoloTable, ShowsThatNoMessageAsksFor) {
     sit(1000);
     play_out(THEY, FIVE_WITH_ITEMS);

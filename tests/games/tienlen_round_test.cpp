@@ -45,10 +45,12 @@ TEST(TienLenRound, AHintFollowsCardsThatWereMoved) {
 
 TEST(TienLenRound, SortsBySuitThenByRank) {
     Round round = holding("3s 3h Ac 2d");
-    round.SortHand(ME);
+    round.SortHand(ME, 1);
     EXPECT_EQ(show_cards(round.hand(ME).lHand), "3s Ac 2d 3h ");
-    round.SortHand(ME);
+    round.SortHand(ME, 2);
     EXPECT_EQ(show_cards(round.hand(ME).lHand), "3s 3h Ac 2d ");
+    round.SortHand(ME, 2); // the jackpot has reached the ace of clubs
+    EXPECT_EQ(show_cards(round.hand(ME).lHand), "3s 2d 3h Ac ");
 }
 
 TEST(TienLenRound, AHandGivesNoMoreThanItHolds) {

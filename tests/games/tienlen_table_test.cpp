@@ -1,5 +1,6 @@
 #include "engine/motion/clip.hpp"
 #include "games/tienlen/game_main_01.hpp"
+#include "games/tienlencommon/tienlen_buttons.hpp"
 #include "tests/games/read_cards.hpp"
 #include "tests/games/sample_table.hpp"
 
@@ -8,14 +9,39 @@ namespace {
 // Tien Len's own scene with four players, of whom I am serial 0. Everybody holds three cards, and no message has times.
 struct TienLenTable : SampleTable {
     TienLenTable() {
-        enter(R_INTOROOMOK<1>{.nMAXUSER = 4, .nSERIAL = 0});
+        enter(R_INTOROOMOK<1>{.nMAXUSER = 4, .nSERIAL = 0, .stANTE = Money::of(1000)});
         say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh"), chair(1, "Lan"), chair(2, "Huy"), chair(3, "Mai")}});
-        R_01_DIVIDE deal{.nSTEP = int(GAME_STEP::IS_REG)};
-        for (int serial = 0; serial < PLACES; serial++)
-            deal.lUSERS.push_back({.stUSER = {serial, ""}, .lCARDS = on_wire("3s 4s 5s")});
-        say(deal);
+        deal();
         pass(1);
     }
+
+    void deal() {
+        R_01_DIVIDE message{.nSTEP = int(GAME_STEP::IS_REG)};
+        for (int serial = 0; serial < PLACES; serial++)
+            message.lUSERS.push_back({.stUSER = {serial, ""}, .lCARDS = on_wire("3s 4s 5s")});
+        say(message);
+    }
+    void step(GAME_STEP next, int ms = 0) { say(R_GAMESTEP<1>{int(next), ms}); }
+    void snapshot(GAME_STEP at, int ms = 0) {
+        say(R_01_GAMESTATE{.nSTEP = int(at),
+                           .nTIME = ms,
+                           .lUSERSTATE = {{.stUSER = {0, ""}, .lCARDS = on_wire("3s 4s 5s")}},
+                           .lREG = {{PT_SINGLE, on_wire("3c")}}});
+    }
+    void leaves(int serial, const char *id) { say(R_OTHERPLAYERLEFT<1>{.stOUT = {serial, id}}); }
+    void result() { // the ranks are in the order of the serials
+        R_01_RESULT message{.lANITIME = {{0, 0}, {1, 200}, {2, 2000}}};
+        for (const int64_t won : {8000, 4000, -4000, -8000}) {
+            const int serial = int(message.lUSER.size());
+            message.lUSER.push_back(st_RESULT{.stUSER = {serial, ""},
+                                              .nRANK = serial + 1,
+                                              .stHAVEMONEY = {Money::of(50'000), Money::of(won)},
+                                              .stRESULTMONEY = Money::of(won)});
+        }
+        say(message);
+    }
+    bool timed(int place) { return shown(fmt::format("seats/{}/body/person/timer", place)); }
+    std::string money(int place) { return text(fmt::format("seats/{}/body/person/plate/money", place)); }
 
     std::string amount(int place) {
         return std::string(Digits(stage.find(fmt::format("seats/{}/round/result/body/digits", place))).text());
@@ -65,6 +91,110 @@ TEST_F(TienLenTable, ABombThatIsChoppedMovesOn) {
     EXPECT_NE(stage.find("above/chop/bomb")->position, first);
 }
 
+TEST_F(TienLenTable, ATurnTakesTheTimeOfItsMessage) {
+    say(R_01_CURRENTTURN{.stUSER = {1, ""}, .nTIME = 6000});
+    const Sprite ring(stage.find("seats/1/body/person/timer"));
+    EXPECT_EQ(ring.sprite(), "timer");
+    pass(3.2);
+    EXPECT_EQ(ring.sprite(), "timer-red");
+}
+
+TEST_F(TienLenTable, ASnapshotLeavesWhatCameBeforeIt) {
+    say(R_01_GAMEPASS{.stUSER = {3, ""}});
+    say(R_01_CURRENTTURN{.stUSER = {0, ""}, .nTIME = 15'000});
+    snapshot(GAME_STEP::IS_REG_WAIT);
+    EXPECT_TRUE(timed(0));
+    EXPECT_TRUE(shown("seats/3/round/pass"));
+    EXPECT_TRUE(Button(stage.find("hud/pass")).enabled());
+
+    say(R_01_CHOICE_SUN{.lCARDS = on_wire("3s 4s 5s")});
+    snapshot(GAME_STEP::IS_CHOICE_CARD, 8000);
+    asked();
+    tienlen().pick_card(1);
+    tienlen().pick_card(2);
+    EXPECT_EQ(asked(), std::vector{S_01_CHOICE_CARD::ID});
+}
+
+TEST_F(TienLenTable, TheWinnerOfTheDrawBlinksOnWhileTheCardsAreDealt) {
+    say(R_01_CHOICE_SUN{.lCARDS = on_wire("3s 4s")});
+    say(R_01_CHOICE_CARD{{1, ""}, 0, st_CARD::of(card_of(2, 4))});
+    say(R_01_CHOICE_CARD{{2, ""}, 1, st_CARD::of(card_of(3, 1))});
+    step(GAME_STEP::IS_DIVIDE);
+    deal();
+    pass(1.7);
+    EXPECT_TRUE(timed(2));
+    EXPECT_FALSE(timed(1));
+    pass(.4);
+    EXPECT_FALSE(timed(2));
+}
+
+TEST_F(TienLenTable, AChopIsAddedUpWithoutTheServersSums) {
+    say(R_01_PENALTY{.nISPENALTY = 1,
+                     .stGET = {1, ""},
+                     .stLOST = {0, ""},
+                     .stGET_PENALTY = Money::of(380),
+                     .stLOSE_PENALTY = Money::of(400),
+                     .stLOSE_HAVEMONEY = {.stGAPMONEY = Money::of(-450)}});
+    pass(1.9);
+    EXPECT_FALSE(shown("seats/0/round/result/body"));
+    pass(1.2);
+    EXPECT_EQ(amount(0), "-400");
+    EXPECT_EQ(amount(1), "+380");
+    step(GAME_STEP::IS_STOP);
+    EXPECT_EQ(money(0), "600");
+    EXPECT_EQ(money(1), "1,380");
+    EXPECT_EQ(text("seats/0/body/person/plate/name"), "-450");
+}
+
+TEST_F(TienLenTable, WhoHasLeftIsPlayedOutAndSettled) {
+    leaves(3, "Mai");
+    say(R_01_CARDREG{.stREG = {{3, ""}, on_wire("Kh"), PT_SINGLE}});
+    EXPECT_EQ(tienlen().round.rules.top(), card_of(13, 4));
+    result();
+    pass(.3);
+    EXPECT_EQ(amount(3), "-8.000");
+    EXPECT_FALSE(stage.find("table/coins/air")->children().empty()); // the third pays later
+
+    say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(3, "Nam")}});
+    EXPECT_TRUE(stage.find("round/cards/hands/3")->children().empty());
+    EXPECT_FALSE(shown("seats/3/round/result/body"));
+}
+
+TEST_F(TienLenTable, TheEndOfTheGameMayComeBeforeTheOpeningOrRightAfterTheResult) {
+    say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("Kh"), PT_SINGLE}});
+    step(GAME_STEP::IS_GAMEEND);
+    EXPECT_TRUE(stage.find("round/cards/hands/2")->children().empty());
+    say(R_01_CARDOPEN{.lUSER = {{.stUSER = {2, ""}, .lCARDS = on_wire("7c 8c")}}});
+    EXPECT_TRUE(shown("round/cards/hands/2/8c"));
+    result();
+    pass(.4);
+    EXPECT_EQ(money(0), "9,000");
+    EXPECT_EQ(money(1), "1,000"); // of four, the second is paid after the first
+    step(GAME_STEP::IS_GAMEEND);
+    EXPECT_TRUE(table()->coins().flying());
+    EXPECT_TRUE(shown("round/cards/plays/Kh"));
+}
+
+TEST_F(TienLenTable, AFrozenHandShowsItsThreeOfSpades) {
+    say(R_01_13PENALTY{.lUSER = {{3, ""}}, .nRANK = 4});
+    say(R_01_CARDOPEN{.lUSER = {{{3, ""}, {}, on_wire("3s 8c 9c"), {{int(PENALTY_TYPE::PENALTY_NOREG_S3), 2, {}}}}}});
+    EXPECT_TRUE(shown("seats/3/round/three"));
+}
+
+TEST_F(TienLenTable, ASwipePlaysOutOfTurnButTheButtonDoesNot) {
+    tienlen().round.raise(card_of(3, 1));
+    tienlen().hand_changed();
+    pass(.2);
+    EXPECT_FALSE(Button(stage.find("hud/play")).enabled());
+    asked();
+    const Vec2 card = stage.find("round/cards/hands/0/3s")->to_canvas()({-50, 0});
+    stage.input({InputEvent::press, card});
+    pass(.02);
+    stage.input({InputEvent::release, card + Vec2{0, 150}});
+    pass(.04);
+    EXPECT_EQ(asked(), std::vector{S_01_CARDREG::ID});
+}
+
 TEST_F(TienLenTable, ShowsThatNoMessageAsksFor) {
     tienlen().Add13StraightMoney(1, 700, .1);
     tienlen().Add13StraightMoney(1, 800, .1);
@@ -72,6 +202,8 @@ TEST_F(TienLenTable, ShowsThatNoMessageAsksFor) {
     tienlen()._rec_RankStop({.stUSER = {-1, "Mai"}, .nRANK = 3});
     tienlen()._setSpecialWin(1);
     tienlen().AntiEffOn();
+    stage.find("hud")->get<TienLenButtons>()->GameWaitMsgOnOff(true);
+    EXPECT_TRUE(shown("hud/waiting"));
     stage.find("round/cards")->get<CardManager>()->HandCollecting(1);
     pass(1.1);
     EXPECT_EQ(amount(1), "+1.500");

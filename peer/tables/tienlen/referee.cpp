@@ -218,20 +218,21 @@ bool TienLenReferee::may_play(const Seat &seat, Cards cards) const {
 void TienLenReferee::plays(Seat &seat, const S_CARDREG<1> &request) {
     const std::vector<int> cards = cards_from(request.stREG.lCARDS);
     const bool in_time = seat.asked() && drawers.empty(); // a play can cross the end of its turn
-    if (in_time && may_play(seat, cards))
-        return lay(seat, cards);
-    table.tell(seat, R_CARDREGERROR<1>{});
-    if (in_time)
+    if (!in_time)
+        table.refuse(seat, R_CARDREGERROR<1>{});
+    else if (!may_play(seat, cards))
         table.complain("a play that the rules forbid");
+    else if (!table.refuses(seat, R_CARDREGERROR<1>{}))
+        lay(seat, cards);
 }
 
 void TienLenReferee::passes(Seat &seat, const S_GAMEPASS<1> &) {
-    if (seat.asked()) {
-        if (trick.GetPattern())
-            pass(seat);
-        else
-            table.complain("a pass of the one who leads");
-    }
+    if (!seat.asked())
+        return;
+    if (!trick.GetPattern())
+        table.complain("a pass of the one who leads");
+    else if (!table.refuses(seat, R_CARDREGERROR<1>{}))
+        pass(seat);
 }
 
 void TienLenReferee::shows(Seat &seat, const S_VIEW_CARDCNT<1> &) {
@@ -294,8 +295,14 @@ void TienLenReferee::note_chop(Seat &seat, const stPATTERN &play, R_CARDREG<1> &
 
 void TienLenReferee::pay_chop() {
     const Money paid = Money::of(pay(chop.lost, chop.get, chop.nMulti));
-    table.tell(R_PENALTY<1>{1, user(chop.get), user(chop.lost), paid, paid, money_of(chop.get), money_of(chop.lost),
-                            chop.nMulti, BOOM_END_1, times({2000})});
+    R_PENALTY<1> message{1,          user(chop.get),     user(chop.lost),     paid,
+                         paid,       money_of(chop.get), money_of(chop.lost), chop.nMulti,
+                         BOOM_END_1, times({2000})};
+    if (table.manners.unread_empty) {
+        message.stGET_HAVEMONEY.stHAVEMONEY = message.stLOSE_HAVEMONEY.stHAVEMONEY = {};
+        message.nMULT = message.nANI_IDX = 0;
+    }
+    table.tell(message);
 }
 
 void TienLenReferee::move_heart(Seat &seat, PATTERN pattern) {
@@ -322,6 +329,7 @@ void TienLenReferee::open_hands() {
     for (const auto &[serial, hand] : hands)
         message.lUSER.push_back({user(serial), opening_times(), wire_cards(hand), penalties(serial)});
     step = IS_OPEN_WAIT;
+    table.before_result();
     table.tell(message);
     table.after(opening_takes(), [this] { pay_out(); });
 }
@@ -360,41 +368,6 @@ void TienLenReferee::clear() {
     chop = {};
     mission = M_T_IDLE;
     turn = last_player = heart = NOBODY;
-}
-
-void TienLenReferee::snapshot(Seat &to) {
-    if (!drawers.empty()) {
-        table.tell(to, draw_message());
-        table.tell(to, R_GAMESTEP<1>{int(IS_CHOICE_CARD), to.asked() ? table.ms_left(to) : 0});
-        for (int place = 0; place < DRAW_CARDS; place++)
-            if (drawers[place] != NOBODY)
-                table.tell(to, R_CHOICE_CARD<1>{user(drawers[place]), place, st_CARD::of(row[place])});
-        return;
-    }
-    R_GAMESTATE<1> state{.nSTEP = int(step),
-                         .stSUN = user(sun),
-                         .nISPENALTY = chop.lost != NOBODY,
-                         .stGET = user(chop.get),
-                         .stLOST = user(chop.lost),
-                         .nMULT = chop.nMulti,
-                         .nMISSION_TYPE = mission,
-                         .stMISSIONPOS = user(heart)};
-    for (const auto &[serial, hand] : hands)
-        state.lUSERSTATE.push_back(st_STATE_PLAYER{.stUSER = user(serial),
-                                                   .nISPLAYER = int(USERSTATE::US_PLAY),
-                                                   .nEXITBOOKING = table.at(serial)->leaving,
-                                                   .nPASS = passed.contains(serial),
-                                                   .nRANK = is_in(serial) ? 0 : ranks[serial],
-                                                   .stHAVEMONEY = Money::of(table.at(serial)->amount()),
-                                                   .lCARDS = wire_cards(hand, serial == to.serial || step >= IS_OPEN)});
-    for (const stPATTERN &play : trick._lPattern)
-        state.lREG.push_back({play.nPattern, wire_cards(play.lCard)});
-    for (const auto &play : chop.plays)
-        state.lPENALTYCARD.push_back({CHECK_TIENLEN::check_pattern(play), wire_cards(play)});
-    table.tell(to, state);
-    table.tell(to, R_CURRENTSUN<1>{user(sun)});
-    if (const Seat *asked = table.at(turn); asked && asked->asked())
-        table.tell(to, R_CURRENTTURN<1>{int(GSTEP::IS_REG_TURN), asked->user(), table.ms_left(*asked)});
 }
 
 } // namespace peer

@@ -72,6 +72,11 @@ class TienLenReferee : public Referee {
     bool may_play(const Seat &, Cards) const;
     void pay_out();
 
+    // snapshot.cpp
+    void show_draw(const Seat &to);
+    void show_turn(const Seat &to);
+    R_GAMESTATE<1> state_for(const Seat &to) const;
+
     void picks(Seat &, const S_CHOICE_CARD<1> &);
     void plays(Seat &, const S_CARDREG<1> &);
     void passes(Seat &, const S_GAMEPASS<1> &);

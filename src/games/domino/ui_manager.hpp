@@ -4,9 +4,6 @@
 // Domino's controls: its menu also switches the colour of the bones.
 class UIManager_07 final : public UIManager {
   public:
-    void FoldOutMsgOn();     // really leave?
-    void FoldStandUpMsgOn(); // no answer does anything: nobody can ask to stand up here
-    void AutoCloseMsgOn();   // really end auto play?
     void AloneNotPlayOnOff(bool active) const { p_AloneNotPlay.set_active(active); }
     void GameWaitMsgOnOff(bool active) const { obj_GameWaitMsg.set_active(active); }
 

@@ -9,8 +9,7 @@ using namespace tienlen_sounds;
 COMPONENT(GameMain_01);
 
 namespace {
-constexpr int BIG_WIN = 10; // antes
-constexpr double LABEL_ROLL = .3;
+constexpr int BIG_WIN = 10;        // antes
 constexpr double RANK_PULSE = 1.8; // from the end of its spin until it rests
 } // namespace
 
@@ -31,13 +30,19 @@ void GameMain_01::entered() {
     TienLenMain::entered();
 }
 
-void GameMain_01::last_card(const Player &seat, int finishers, double lands) {
+void GameMain_01::last_card(const TienLenPlayer &seat, PlayTimes flight) {
     if (!round.chop.plays.empty() && round.chop.plays.back() == round.rules._lPattern.back().lCard)
         clear_chop();
-    if (finishers > 1)
-        say_later(lands, finishers == 2 ? M_HA_RANK_2_01 : M_HA_RANK_3_01, seat.chair().sex);
+    if (round.finishers > 1)
+        say_later(flight.lands(0), round.finishers == 2 ? M_HA_RANK_2_01 : M_HA_RANK_3_01, seat.sex());
     else if (round.isPenalty() && my_hand().lHand.size() != FULL_HAND)
-        say_later(lands, M_HA_RANK1_01, seat.chair().sex);
+        say_later(flight.lands(round.rules._lPattern.back().lCard.size() - 1), M_HA_RANK1_01, seat.sex());
+}
+
+void GameMain_01::ranked(const Player &seat) {
+    hand_of(seat).locked = true;
+    if (seat.mine())
+        HandCardReturn();
 }
 
 void GameMain_01::penalised(const Player &seat, int rank, double) {
@@ -62,11 +67,11 @@ void GameMain_01::result(const R_01_RESULT &message, ResultTimes times) {
     play_result_sounds(message);
     for (const st_RESULT &entry : message.lUSER)
         if (TienLenPlayer *seat = player(entry.stUSER.nSERIAL))
-            set_Result(*seat, entry, times);
+            set_Result(*seat, entry, times, message.lUSER.size() >= PLACES);
     fly_result_coins(message, times);
 }
 
-void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, ResultTimes times) {
+void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, ResultTimes times, bool of_four) {
     Hand &hand = hand_of(seat);
     const bool rank_is_news = hand.rank == 0 && !plays_by(RULE_01::TRADITION);
     hand.won = entry.nRANK == 1;
@@ -77,12 +82,12 @@ void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
     seat.setRank(times.wait);
     if (hand.won && rank_is_news)
         seat.delay_win_mark(times.wait + RANK_PULSE);
-    if (entry.nRANK == 1 || (entry.nRANK == 2 && seating.playing() >= PLACES))
+    if (entry.nRANK == 1 || (entry.nRANK == 2 && of_four))
         seat.PlayWinEff();
     const int64_t won = entry.stRESULTMONEY.value(), before = seat.chair().money;
     seating.set_money(seat.serial(), entry.stHAVEMONEY);
 
-    const bool paid_second = seating.playing() >= PLACES && (entry.nRANK == 2 || entry.nRANK == 3);
+    const bool paid_second = of_four && (entry.nRANK == 2 || entry.nRANK == 3);
     const double delay = times.wait + (paid_second ? times.move : 0);
     seat.resultNum->Clear();
     if (won != 0)
@@ -115,12 +120,12 @@ void GameMain_01::fly_result_coins(const R_01_RESULT &message, ResultTimes times
         return;
     std::array<std::vector<const st_RESULT *>, PLACES + 1> rank;
     for (const st_RESULT &entry : message.lUSER)
-        if (entry.nRANK <= PLACES && seat(entry.stUSER.nSERIAL))
+        if (entry.nRANK <= PLACES && player(entry.stUSER.nSERIAL))
             rank[entry.nRANK].push_back(&entry);
     auto fly = [&](const st_RESULT &from, const st_RESULT &to, double wait) {
-        const Player &payer = *seat(from.stUSER.nSERIAL);
+        const Player &payer = *player(from.stUSER.nSERIAL);
         const int coins = CoinCount(in_antes((count == 3 ? to : from).stRESULTMONEY.value()), USUAL_COINS);
-        fly_coins(payer, *seat(to.stUSER.nSERIAL), coins, times.move, wait, payer.place());
+        fly_coins(payer, *player(to.stUSER.nSERIAL), coins, times.move, wait, payer.place());
     };
     for (const st_RESULT *last : rank[count])
         for (const st_RESULT *first : rank[1])
@@ -131,8 +136,9 @@ void GameMain_01::fly_result_coins(const R_01_RESULT &message, ResultTimes times
 }
 
 void GameMain_01::restored(const R_01_GAMESTATE &state) {
+    round.finishers = 0;
     for (const st_STATE_PLAYER &entry : state.lUSERSTATE)
-        if (const Player *holder = seat(entry.stUSER.nSERIAL); holder && entry.nRANK >= 1 && entry.nRANK < PLACES) {
+        if (const Player *holder = player(entry.stUSER.nSERIAL); holder && entry.nRANK >= 1 && entry.nRANK < PLACES) {
             hand_of(*holder).rank = entry.nRANK;
             round.finishers += entry.lCARDS.empty();
         }

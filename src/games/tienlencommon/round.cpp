@@ -48,7 +48,7 @@ std::vector<int> Hand::get_cards(Cards cards) {
 }
 
 void Hand::reveal(Cards cards) {
-    std::copy_n(cards.begin(), std::min(cards.size(), lHand.size()), lHand.begin());
+    lHand.assign(cards.begin(), cards.end());
     std::ranges::sort(lHand, {}, tienlen_order);
     open = true;
 }
@@ -57,7 +57,7 @@ void Hand::mark(Cards cards) {
     for (int card : cards)
         if (const auto held = std::ranges::find(lHand, card); held != lHand.end()) {
             std::rotate(held, held + 1, lHand.end());
-            if (!is_marked(card))
+            if (!among(marked, card))
                 marked.push_back(card);
         }
 }
@@ -76,6 +76,16 @@ const Hand &Round::hand(int serial) const {
     return found == hands.end() ? none : found->second;
 }
 
+std::vector<int> Round::cards_left(const st_OPENDATA &entry) const {
+    std::vector<int> cards = cards_from(entry.lCARDS);
+    std::erase(cards, hidden_card);
+    if (cards.empty())
+        return hand(entry.stUSER.nSERIAL).lHand;
+    for (const InstantWin &win : specials)
+        std::erase_if(cards, [&](int card) { return among(win.play.lCard, card); });
+    return cards;
+}
+
 void Round::forget_passes() {
     for (auto &[serial, hand] : hands)
         hand.passed = false;
@@ -91,8 +101,7 @@ void Round::clear() {
     clear_trick();
     rules.lSelect.clear();
     for (auto &[serial, hand] : hands)
-        hand = {.passCnt = hand.passCnt};
-    turn = NOBODY;
+        hand = {.holder = hand.holder, .passCnt = hand.passCnt};
     draw = {};
     mission = {};
     specials.clear();
@@ -138,10 +147,17 @@ bool Round::CheckLastReg(int me) {
     return true;
 }
 
-void Round::SortHand(int me) {
+void Round::SortHand(int me, int golden_aces) {
     rules.lSelect.clear();
     by_suit = !by_suit;
-    std::ranges::sort(hands[me].lHand, {}, [this](int card) { return by_suit ? card : tienlen_order(card); });
+    const auto suit_order = [golden_aces](int card) {
+        const bool golden = card_number(card) == 1 && card_suit(card) <= golden_aces;
+        return std::pair(golden, card);
+    };
+    if (by_suit)
+        std::ranges::sort(hands[me].lHand, {}, suit_order);
+    else
+        std::ranges::sort(hands[me].lHand, {}, tienlen_order);
 }
 
 void Round::move_card(int me, size_t from, size_t to) {

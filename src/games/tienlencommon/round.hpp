@@ -23,9 +23,11 @@ constexpr bool is_bomb(int pattern) { return pattern >= PT_QUADRUPLE && pattern 
 std::vector<double> times_of(const List<st_TIME> &, size_t needed);
 
 struct Hand {
+    std::string holder;      // whoever takes the chair after him gets nothing of it
     std::vector<int> lHand;  // from left to right
     std::vector<int> marked; // those of them that cost extra at the end
     bool open = false;
+    bool locked = false; // its game is over: it is neither arranged nor played
     bool passed = false;
     int passCnt = 0; // since the last play
     int rank = 0, score = 0;
@@ -35,7 +37,7 @@ struct Hand {
 
     // The cards leave the hand; for one that it doesn't hold the last one goes. Returns as many as it could give.
     std::vector<int> get_cards(Cards);
-    void reveal(Cards); // the hand's faces, sorted
+    void reveal(Cards); // it lies open, sorted
     void mark(Cards);   // those that it holds go to its end
     bool is_marked(int card) const;
 };
@@ -63,6 +65,7 @@ struct Chop {
 struct MissionState {
     int type = M_T_NONE;
     std::vector<int> holders; // of a heart
+    bool over = false;        // it is not shown any more, but its factor still counts
 };
 
 struct InstantWin {
@@ -79,6 +82,8 @@ class Round {
     std::map<int, Hand> hands;
     int turn = NOBODY;
     double turn_seconds = 0, turn_ends = 0; // also of the draw; by the stage's clock
+    int blinking = NOBODY;                  // who has won the draw
+    double blink_ends = 0;
     Draw draw;
     Chop chop;
     MissionState mission;
@@ -89,16 +94,18 @@ class Round {
     const Hand &hand(int serial) const; // empty for strangers
     bool in_play() const { return gStep >= GAME_STEP::IS_FIRST_REG && gStep <= GAME_STEP::IS_REJECT_WAIT; }
     bool isPenalty() const { return specials.empty(); } // the game is played out, so kept cards count
+    // What an opening says that a player holds. The hand as it is known, where it names no card.
+    std::vector<int> cards_left(const st_OPENDATA &) const;
     void forget_passes();
     void clear_trick();
-    void clear();
+    void clear(); // the clocks run on
 
     // ---- my hand
     bool is_raised(int card) const;
     void raise(int card);
-    void toggle(int me, int card); // raising one may raise others that go with it
-    bool CheckLastReg(int me);     // raises the whole hand if it is one legal play
-    void SortHand(int me);         // by suit and by rank in turn
+    void toggle(int me, int card);          // raising one may raise others that go with it
+    bool CheckLastReg(int me);              // raises the whole hand if it is one legal play
+    void SortHand(int me, int golden_aces); // by suit, with the jackpot's aces last, and by rank in turn
     void move_card(int me, size_t from, size_t to);
 
   private:

@@ -14,10 +14,10 @@ void TienLenButtons::CheckBtn() {
     const TienLenMain &game = tienlen();
     const Round &round = game.round;
     const Hand &hand = game.my_hand();
-    const bool holds = !hand.lHand.empty() && round.gStep < GAME_STEP::IS_GAMEEND;
+    const bool holds = !hand.lHand.empty() && !hand.locked;
     const bool arranges = game.may_touch() && round.gStep >= GAME_STEP::IS_DIVIDE_WAIT;
     btnThrow.set_active(holds);
-    btnThrow.set_enabled(game.may_play());
+    btnThrow.set_enabled(game.may_answer() && game.may_play());
     btnPass.set_active(holds);
     btnPass.set_enabled(game.may_answer() && round.rules.GetPattern());
     btnSort.set_active(arranges && round.rules.lSelect.empty());

@@ -8,6 +8,9 @@ class TienLenButtons final : public UIManager {
     void HideShowBtnTime(double seconds); // while my cards are being shown
     void AutoSetting(bool on) override;
 
+    // ---- offered, but nothing calls them
+    void GameWaitMsgOnOff(bool active) const { obj_GameWaitMsg.set_active(active); }
+
   private:
     bool bShow = true;
     Button btnThrow{this, "play", &TienLenButtons::ThrowBtnClick};
@@ -15,6 +18,7 @@ class TienLenButtons final : public UIManager {
     Button btnSort{this, "sort", &TienLenButtons::SortBtnClick};
     Button btnReturn{this, "return", &TienLenButtons::ReturnBtnClick};
     Button btnShow{this, "show", &TienLenButtons::ShowBtnClick};
+    Widget obj_GameWaitMsg{this, "waiting"};
 
     void ThrowBtnClick();
     void PassBtnClick();

@@ -9,14 +9,13 @@ void TienLenMain::setRank(int serial, int rank, double seconds) {
     if (!done)
         return;
     hand_of(*done).rank = rank;
-    if (done->mine())
-        HandCardReturn();
+    ranked(*done);
     done->setRank(seconds);
+    buttons().CheckBtn();
 }
 
 void TienLenMain::_rec_AllCardDrop(const Any<R_ALLCARDDROP> &message) {
-    if (!message.lANITIME.empty())
-        setRank(message.stUSER.nSERIAL, message.nRANK, in_seconds(message.lANITIME[0].nTIME));
+    setRank(message.stUSER.nSERIAL, message.nRANK, times_of(message.lANITIME, 1)[0]);
 }
 
 void TienLenMain::_rec_RankInfo(const Any<R_RANKINFO> &message) {
@@ -29,12 +28,12 @@ void TienLenMain::_rec_13penalty(const Any<R_13PENALTY> &message) {
     cards().finish_deal();
     for (const st_USER_BASE &user : message.lUSER)
         if (TienLenPlayer *frozen = player(user.nSERIAL)) {
-            hand_of(*frozen).is13Penalty = true;
+            hand_of(*frozen).is13Penalty = hand_of(*frozen).locked = true;
             penalised(*frozen, message.nRANK, seconds);
             frozen->setRank(seconds);
             frozen->set13Penalty(seconds);
             if (frozen->mine())
-                VoicePlay(M_HA_LOSE_JOKBO_01, frozen->chair().sex);
+                VoicePlay(M_HA_LOSE_JOKBO_01, frozen->sex());
         }
     HandCardReturn();
     show_seats();
@@ -44,6 +43,8 @@ void TienLenMain::end_play(int step) {
     round.gStep = GAME_STEP(step);
     cards().finish_deal();
     stop_clock();
+    if (const Player *me = my_seat())
+        hand_of(*me).locked = true;
     HandCardReturn();
     clear_chop();
     cards().ClearStack(1); // earlier plays would cover the hand at the top
@@ -52,8 +53,8 @@ void TienLenMain::end_play(int step) {
 void TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {
     end_play(message.nSTEP);
     for (const st_OPENDATA &entry : message.lUSER)
-        if (const Player *holder = seat(entry.stUSER.nSERIAL)) {
-            hand_of(*holder).reveal(cards_from(entry.lCARDS));
+        if (const Player *holder = player(entry.stUSER.nSERIAL)) {
+            hand_of(*holder).reveal(round.cards_left(entry));
             if (round.isPenalty())
                 penaltyInfoSetting(hand_of(*holder), entry.lPENALTY);
             const std::vector<double> times = times_of(entry.lANITIME, 2);
@@ -82,6 +83,20 @@ Routine TienLenMain::Say(double delay, Remark remark, int sex) {
     VoicePlay(remark, sex);
 }
 
+// A prize of the portal, without a ceremony.
+void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
+    TienLenPlayer *winner = player(prize.stUSER.nSERIAL);
+    const auto times = times_of(prize.lANITIME, 1);
+    if (!winner || prize.lANITIME.empty())
+        return;
+    seating.set_money(winner->serial(), prize.stHAVEMONEY);
+    winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), prize.stRESULTTOTAL.value(), times[0]);
+    banner(0).coinEff.play();
+    winner->roll_money(times[0]);
+}
+
+// ---- offered, but nothing calls them
+
 void TienLenMain::Add13StraightMoney(int place, int64_t money, double seconds) {
     players[place]->AddJackpotResult(money, 0, seconds);
     banner(0).coinEff.play();
@@ -103,16 +118,4 @@ void TienLenMain::AntiEffOn() {
     Particles(AntiEff.object()).play();
     AntiEff->position = {50, 0};
     move_to(*AntiEff.object(), {-50, 0}, {.seconds = 1});
-}
-
-// A prize of the portal, without a ceremony.
-void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
-    TienLenPlayer *winner = player(prize.stUSER.nSERIAL);
-    const auto times = times_of(prize.lANITIME, 1);
-    if (!winner || prize.lANITIME.empty())
-        return;
-    seating.set_money(winner->serial(), prize.stHAVEMONEY);
-    winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), prize.stRESULTTOTAL.value(), times[0]);
-    banner(0).coinEff.play();
-    winner->roll_money(times[0]);
 }

@@ -15,7 +15,10 @@ using enum GAME_STEP;
 
 namespace {
 constexpr size_t DRAW_CARDS = 5;
+constexpr size_t RESTORED_PLAYS = 4; // the last ones of a trick
 constexpr CardManager::DealTimes QUICK_DEAL{.move = .5, .delay = .01, .collect = .3};
+constexpr double BLINK = .5; // of the ring of whoever has won the draw
+constexpr int BLINKS = 4;
 } // namespace
 
 TienLenMain::TienLenMain(const TableKind &kind, const CHECK_TIENLEN &rules) : GameMain(kind), round(rules) {}
@@ -23,7 +26,7 @@ TienLenMain::TienLenMain(const TableKind &kind, const CHECK_TIENLEN &rules) : Ga
 TableKind TienLenMain::kind_of(int family, int chairs, int (*place)(int, int, int), MoneyText profile_money) {
     return {.family = family,
             .place = place,
-            .chairs = {.count = chairs, .by_serials = true},
+            .chairs = {.count = chairs, .by_serials = true, .has_marks = false},
             .buttons = {.heeded = {{0, "menu/toggle"},
                                    {1, "menu/toggle"},
                                    {2, "menu/sound"},
@@ -66,7 +69,14 @@ Mission &TienLenMain::mission() const { return *hearts->get<Mission>(); }
 CardWinEff &TienLenMain::win_effects() const { return *effects->get<CardWinEff>(); }
 SPJokbo &TienLenMain::banner(size_t i) const { return *spJokbo[i]->get<SPJokbo>(); }
 
-TienLenPlayer *TienLenMain::player(int serial) const { return static_cast<TienLenPlayer *>(seat(serial)); }
+TienLenPlayer *TienLenMain::player(int serial) const { return static_cast<TienLenPlayer *>(seat_even_if_left(serial)); }
+
+Hand &TienLenMain::hand_of(const Player &seat) {
+    Hand &hand = round.hands[seat.serial()];
+    if (seat.taken())
+        hand.holder = seat.chair().id;
+    return hand;
+}
 
 const Hand &TienLenMain::hand_at(int place) const { return round.hand(players[place]->serial()); }
 
@@ -100,10 +110,10 @@ void TienLenMain::show_seats() {
 }
 
 void TienLenMain::chairs_changed() {
-    const size_t gone = std::erase_if(round.hands, [this](const auto &hand) { return !seat(hand.first); });
-    for (int place = 0; gone && place < PLACES; place++)
-        if (!players[place]->taken())
-            cards().show_hand(place);
+    for (const Chair &chair : seating.chairs())
+        if (chair.taken() && round.hands.contains(chair.serial) && round.hand(chair.serial).holder != chair.id)
+            if (TienLenPlayer *newcomer = player(chair.serial))
+                take_hand_away(*newcomer);
     show_seats();
     buttons().CheckBtn();
 }
@@ -114,13 +124,12 @@ void TienLenMain::booked(Player &, bool on) { EffPlay(on ? GS_EXIT_BOOKING : GS_
 
 bool TienLenMain::may_touch() const {
     const Hand &hand = my_hand();
-    return !hand.lHand.empty() && !hand.open && !hand.is13Penalty && !hand.rank && !bAuto && !cards().dealing() &&
-           round.gStep < IS_GAMEEND;
+    return !hand.lHand.empty() && !hand.locked && !bAuto && !cards().dealing();
 }
 
 bool TienLenMain::may_answer() const { return seating.IsMySerial(round.turn) && !my_move.waits() && !bAuto; }
 
-bool TienLenMain::may_play() const { return may_answer() && round.rules.is_Regist(round.rules.lSelect); }
+bool TienLenMain::may_play() const { return round.rules.is_Regist(round.rules.lSelect); }
 
 void TienLenMain::hand_changed() {
     touch().drag_clear();
@@ -130,7 +139,7 @@ void TienLenMain::hand_changed() {
 }
 
 void TienLenMain::Sort() {
-    round.SortHand(seating.nMySerial);
+    round.SortHand(seating.nMySerial, Card::golden_ace_count());
     EffPlay(GS_CARDSORT);
     hand_changed();
 }
@@ -172,7 +181,10 @@ void TienLenMain::_rec_GameStep(const Any<R_GAMESTEP> &message) {
 void TienLenMain::StepProcess(GAME_STEP newStep, double steptime) {
     round.gStep = newStep;
     switch (newStep) {
-    case IS_STOP: return _game_clear();
+    case IS_STOP:
+        stop_clock();
+        _game_clear();
+        return settle();
     case IS_READY: waits_for_deal = true; return stop_clock();
     case IS_CHOICE_CARD:
         stop_clock();
@@ -208,20 +220,34 @@ void TienLenMain::take_local_step(int nSTEP) {
 }
 
 void TienLenMain::_game_clear() {
+    clear_draw();
     round.clear();
     cleared();
-    settle();
 }
 
+// The hands go, and the mission. The middle of the table stays: the opening and the result may be still to come.
 void TienLenMain::end_game() {
+    stop_clock();
     for (const Chair &chair : seating.chairs())
-        if (chair.playing())
-            round.hands.erase(chair.serial);
+        if (TienLenPlayer *seat = player(chair.serial); seat && (chair.playing() || !chair.taken()))
+            take_hand_away(*seat);
     seating.end_playing();
-    round.rules.lSelect.clear();
-    round.turn = NOBODY;
-    round.mission = {};
-    settle();
+    round.mission.over = true;
+    mission().show(round.mission);
+    show_seats();
+}
+
+void TienLenMain::take_hand_away(TienLenPlayer &seat) {
+    cards().finish_deal();
+    round.hands.erase(seat.serial());
+    if (seat.mine()) {
+        round.rules.lSelect.clear();
+        touch().drag_clear();
+    }
+    cards().show_hand(seat.place());
+    seat.hide_shows();
+    seat.roll_money(LABEL_ROLL);
+    hand_gone(seat);
 }
 
 void TienLenMain::clear_chop() {
@@ -229,7 +255,7 @@ void TienLenMain::clear_chop() {
         for (int serial : {round.chop.get, round.chop.lost})
             if (TienLenPlayer *seat = player(serial)) {
                 seat->resultNum->Clear();
-                seat->roll_money(.3);
+                seat->roll_money(LABEL_ROLL);
             }
     round.chop = {};
     _check_Penaly().show(round.chop);
@@ -249,17 +275,20 @@ void TienLenMain::start_clock(double seconds) {
 }
 
 void TienLenMain::stop_clock() {
-    round.turn = NOBODY;
+    round.turn = round.blinking = NOBODY;
     round.draw.choosing.clear();
     my_move.open();
     show_timers();
 }
 
 void TienLenMain::show_timers() {
+    const double blink_left = round.blink_ends - stage().now;
     for (Player *seat : players) {
         const bool turn = seat->serial() == round.turn;
         if (seat->taken() && (turn || std::ranges::count(round.draw.choosing, seat->serial())))
             seat->start_timer(round.turn_seconds, std::max(0., round.turn_ends - stage().now), turn);
+        else if (seat->taken() && seat->serial() == round.blinking && blink_left > 0)
+            seat->blink_timer(blink_left, std::max(1, int(std::round(blink_left / BLINK))));
         else
             seat->stop_timer();
     }
@@ -267,13 +296,12 @@ void TienLenMain::show_timers() {
 
 // ---- the draw and the deal
 
-void TienLenMain::DisplaySun(const Draw &draw) {
-    if (Player *first = draw.leader() < 0 ? nullptr : seat(draw.picks[draw.leader()].serial))
-        first->blink_timer(2, 4);
-}
-
 void TienLenMain::clear_draw() {
-    DisplaySun(round.draw);
+    if (const int leader = round.draw.leader(); leader >= 0) {
+        round.blinking = round.draw.picks[leader].serial;
+        round.blink_ends = stage().now + BLINK * BLINKS;
+        show_timers();
+    }
     round.draw = {.choosing = round.draw.choosing};
     m_choice_sun().show(round.draw);
 }
@@ -314,9 +342,7 @@ void TienLenMain::_rec_ChoiceError(const Any<R_CHOICE_ERROR> &message) {
 }
 
 void TienLenMain::_rec_DivideCard(const Any<R_DIVIDE> &message) {
-    const Draw draw = round.draw;
-    round.clear();
-    cleared();
+    _game_clear();
     round.gStep = GAME_STEP(int(message.nSTEP));
     std::array<std::vector<int>, PLACES> hands;
     for (const st_DIVIDEDATA &entry : message.lUSERS)
@@ -326,7 +352,6 @@ void TienLenMain::_rec_DivideCard(const Any<R_DIVIDE> &message) {
             std::ranges::sort(hand_of(*holder).lHand, {}, tienlen_order);
         }
     settle();
-    DisplaySun(draw);
     if (message.lUSERS.empty())
         return;
     const st_DIVIDEDATA &first = message.lUSERS[0];
@@ -342,30 +367,46 @@ void TienLenMain::DivideEnd() {
 
 // ---- the whole table, for who comes in the middle of a game
 
+// It replaces what it names. Whatever has come before it stands: the turn, a pass, the draw.
 void TienLenMain::_rec_gameData(const Any<R_GAMESTATE> &state) {
     Jackpot::Instance->bEnterPlay = true;
-    _game_clear();
     StepProcess(GAME_STEP(int(state.nSTEP)), in_seconds(state.nTIME));
     for (const st_STATE_PLAYER &entry : state.lUSERSTATE)
-        if (Chair *chair = seating.chair(entry.stUSER.nSERIAL)) {
-            if (entry.nISPLAYER >= int(USERSTATE::US_SIT) && entry.nISPLAYER <= int(USERSTATE::US_DIS))
-                chair->state = USERSTATE(int(entry.nISPLAYER));
-            chair->leaves |= entry.nEXITBOOKING == 1;
-            round.hands[chair->serial].lHand = cards_from(entry.lCARDS);
-            round.hands[chair->serial].open = round.gStep >= IS_OPEN;
-        }
-    for (size_t i = state.lREG.size() - std::min<size_t>(state.lREG.size(), PLACES); i < state.lREG.size(); i++)
-        if (!state.lREG[i].lCARDS.empty())
-            round.rules.reg_Card(cards_from(state.lREG[i].lCARDS), pattern_from(state.lREG[i].nPATTERN));
-    if (state.nISPENALTY > 0) {
-        round.chop = {.nMulti = state.nMULT, .get = state.stGET.nSERIAL, .lost = state.stLOST.nSERIAL};
-        for (const st_STATE_PATTERN &play : state.lPENALTYCARD)
-            if (!play.lCARDS.empty())
-                round.chop.plays.push_back(cards_from(play.lCARDS));
-    }
+        restore_hand(entry);
+    std::erase_if(round.rules.lSelect, [this](int card) { return !among(my_hand().lHand, card); });
+    restore_trick(state);
     set_mission(state.nMISSION_TYPE);
-    if (round.mission.type > M_T_MULTI2 && seat(state.stMISSIONPOS.nSERIAL))
+    if (round.mission.type > M_T_MULTI2 && player(state.stMISSIONPOS.nSERIAL))
         round.mission.holders = {state.stMISSIONPOS.nSERIAL};
     restored(state);
     settle();
+}
+
+void TienLenMain::restore_hand(const st_STATE_PLAYER &entry) {
+    const Player *holder = player(entry.stUSER.nSERIAL);
+    if (!holder)
+        return;
+    Hand &hand = hand_of(*holder);
+    hand.lHand = cards_from(entry.lCARDS);
+    hand.open = hand.locked = round.gStep >= IS_OPEN;
+    if (Chair *chair = seating.chair(holder->serial())) {
+        if (entry.nISPLAYER >= int(USERSTATE::US_SIT) && entry.nISPLAYER <= int(USERSTATE::US_DIS))
+            chair->state = USERSTATE(int(entry.nISPLAYER));
+        chair->leaves |= entry.nEXITBOOKING == 1;
+    }
+}
+
+void TienLenMain::restore_trick(const Any<R_GAMESTATE> &state) {
+    round.rules.clear();
+    const std::span plays(state.lREG);
+    for (const st_STATE_PATTERN &play : plays.last(std::min(plays.size(), RESTORED_PLAYS)))
+        if (!play.lCARDS.empty())
+            round.rules.reg_Card(cards_from(play.lCARDS), pattern_from(play.nPATTERN));
+    round.chop = {};
+    if (state.nISPENALTY <= 0)
+        return;
+    round.chop = {.nMulti = state.nMULT, .get = state.stGET.nSERIAL, .lost = state.stLOST.nSERIAL};
+    for (const st_STATE_PATTERN &play : state.lPENALTYCARD)
+        if (!play.lCARDS.empty())
+            round.chop.plays.push_back(cards_from(play.lCARDS));
 }

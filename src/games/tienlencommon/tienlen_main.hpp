@@ -22,24 +22,25 @@ class TienLenMain : public GameMain {
 
     const Hand &hand_at(int place) const;
     const Hand &my_hand() const;             // empty while I watch
-    TienLenPlayer *player(int serial) const; // null where nobody sits
+    TienLenPlayer *player(int serial) const; // also one who has left: his hand is played out and settled
+    TienLenPlayer &player_at(int place) const { return static_cast<TienLenPlayer &>(*players[place]); }
     virtual const std::string &text(LTEXTTIENLENIDX) const = 0;
 
     // ---- what I do
     bool may_touch() const;  // my cards
     bool may_answer() const; // it is my turn, and I haven't yet
-    bool may_play() const;   // the raised cards
+    bool may_play() const;   // the raised cards beat the table
     void hand_changed();     // the row and the buttons follow the round; a drag ends
     void Sort();
     void HandCardReturn();
-    void OnRegCard();
+    void OnRegCard(); // also out of turn, which is for the server to judge
     void OnPASS();
     void pick_card(int place_in_row);
 
     void DivideEnd(); // the cards have been dealt before everybody's eyes
     void settle() override;
 
-    // ---- shows that no message starts
+    // ---- offered, but nothing calls them
     void Add13StraightMoney(int place, int64_t money, double seconds);
     void _rec_RankStop(const Any<R_ALLCARDDROP> &); // a rank by the player's name, and the win where it is paid
     void _setSpecialWin(int nPT);                   // the colour of the light for a special hand
@@ -49,6 +50,7 @@ class TienLenMain : public GameMain {
     struct ResultTimes {
         double wait, roll, move;
     };
+    static constexpr double LABEL_ROLL = .3; // of the money on a seat
     int nRuleCardOption = 0;
     int64_t stAnte = 0;
     int currentSun = NOBODY;
@@ -60,7 +62,7 @@ class TienLenMain : public GameMain {
 
     void entered() override; // a game calls it, after it has read its room
     CardManager &cards() const { return *card_manager.get(); }
-    Hand &hand_of(const Player &seat) { return round.hands[seat.serial()]; }
+    Hand &hand_of(const Player &);
     void show_seats();
     void clear_chop();
     void end_play(int step);                    // nothing is dragged, raised or chopped any more
@@ -70,13 +72,15 @@ class TienLenMain : public GameMain {
 
     // ---- the moments in which the games differ
     virtual void cleared() {}                            // the round is empty; settle() follows
+    virtual void hand_gone(const Player &) {}            // it has been taken off the table before the round is cleared
     virtual bool shows_summary() const { return false; } // the last play lies as a plain row
     virtual void order_play(std::vector<int> &) const {} // as it is sent and laid down
     virtual int first_dealt() const { return 0; }        // the place that gets the first card
     virtual bool shows_draw_timers() const { return seating.sits(); }
     virtual void turn(const Player &) {}
     virtual void answered(const Player &) {} // with a play or a pass
-    virtual void last_card(const Player &, int finishers, double lands) = 0;
+    virtual void last_card(const TienLenPlayer &, PlayTimes) = 0;
+    virtual void ranked(const Player &) {}
     virtual void penalised(const Player &, int /*rank*/, double /*seconds*/) = 0; // for not having played a card
     virtual void open_hands(const Any<R_CARDOPEN> &) = 0;
     virtual void penaltyInfoSetting(Hand &, const List<st_PENALTY_INFO> &) const {} // of a hand that is opened plainly
@@ -109,11 +113,11 @@ class TienLenMain : public GameMain {
     void take_local_step(int nSTEP);
     void _game_clear();
     void end_game();
+    void take_hand_away(TienLenPlayer &);
     void clear_trick();
     void start_clock(double seconds);
     void stop_clock();
     void show_timers();
-    void DisplaySun(const Draw &);
     void clear_draw();
     void _rec_CurrentSun(const Any<R_CURRENTSUN> &);
     void _rec_ChoiceSun(const Any<R_CHOICE_SUN> &);
@@ -121,6 +125,8 @@ class TienLenMain : public GameMain {
     void _rec_ChoiceError(const Any<R_CHOICE_ERROR> &);
     void _rec_DivideCard(const Any<R_DIVIDE> &);
     void _rec_gameData(const Any<R_GAMESTATE> &);
+    void restore_hand(const st_STATE_PLAYER &);
+    void restore_trick(const Any<R_GAMESTATE> &);
 
     // tienlen_plays.cpp
     void listen_to_plays();
@@ -132,6 +138,7 @@ class TienLenMain : public GameMain {
     void _rec_GamePass(const Any<R_GAMEPASS> &);
     void _rec_SP_Reg(const Any<R_SP_REG> &);
     void _rec_Penalty(const Any<R_PENALTY> &);
+    void pay_chop(int serial, int64_t amount, int64_t gain, double gain_delay);
     void _rec_SetMission(const Any<R_SETMISSION> &);
     void set_mission(int type);
     void _rec_MissionState(const Any<R_MISSIONSTATE> &);

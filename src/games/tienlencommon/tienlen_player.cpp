@@ -18,17 +18,30 @@ void come_in(const Widget &mark, const char *first, double seconds, const char *
         play_clip(*mark.object(), first, {.speed = float(1 / seconds)});
     queue_clip(*mark.object(), then);
 }
+
+Pose pose_of(const Object &mark) { return {mark.position, 0, mark.scale.x}; }
+
+void put(Object &mark, Pose pose) {
+    mark.position = pose.at;
+    mark.scale = {pose.scale, pose.scale};
+}
 } // namespace
 
 void TienLenPlayer::created() {
     Player::created();
-    result_height = resultNum->object()->position.y;
+    result_home = pose_of(*resultNum->object());
+    win_home = pose_of(*spr_Win.object());
+}
+
+int TienLenPlayer::sex() const {
+    const Chair *last = table()->seating.last_on(serial());
+    return last ? last->sex : 0;
 }
 
 void TienLenPlayer::show_round() {
     const Hand &hand = tienlen().hand_at(place());
     const bool ranked = hand.rank >= 1 && hand.rank <= PLACES;
-    sprReady.set_active(taken() && !chair().playing() && hand.lHand.empty());
+    sprReady.set_active(taken() && !chair().playing() && hand.lHand.empty() && !ranked && !hand.won);
     spr_Pass->show(hand.passed && !ranked, PASS_FADES);
     const bool newly_won = hand.won && !spr_Win->active();
     spr_Win.set_active(hand.won);
@@ -45,7 +58,13 @@ void TienLenPlayer::show_round() {
     if (hand.score > 0)
         score->ScoreSet(hand.score);
     score->EnableScore(hand.score > 0, SCORE_FADES);
-    resultNum->object()->position.y = result_height + (tienlen().round.chop.paid ? *chop_lift : 0);
+    if (result_aside)
+        place_result(!hand.lHand.empty());
+}
+
+void TienLenPlayer::place_result(bool holds_cards) {
+    put(*resultNum->object(), holds_cards ? pose_of(*result_aside.object()) : result_home);
+    put(*spr_Win.object(), holds_cards ? pose_of(*win_aside.object()) : win_home);
 }
 
 void TienLenPlayer::setRank(double seconds) {
@@ -65,6 +84,7 @@ void TienLenPlayer::ViewCard(int num, double seconds) {
     viewCard.set_active(false);
     for (size_t i = 0; i < view_cards.size(); i++)
         view_cards[i].set_active(int(i) < num);
+    view_hand.set_sprite("fingers-" + std::to_string(std::clamp<int>(num, 1, view_cards.size())));
     view_digits.set_text(std::to_string(num));
     viewCard.set_active(true);
     EffPlay(GS_VIEW_CARD);

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/common/seats/player.hpp"
 #include "games/common/show/number.hpp"
+#include "games/common/show/pose.hpp"
 #include "games/tienlencommon/round.hpp"
 #include "games/tienlencommon/shows/fading_mark.hpp"
 
@@ -9,7 +10,12 @@ class TienLenPlayer final : public Player {
   public:
     Ref<Number> resultNum{this, "round/result"};
     int timeCnt = 0; // turns that ran out since the last play
+    // Where the table puts the things of this seat, seen from its photo.
+    Setting<Vec2> hand_point{this, "hand"}, banner_point{this, "banner"};
+    Setting<Vec2> bomb_point{this, "bomb"}, heart_point{this, "heart"};
+    Setting<std::string> chopped_figure{this, "figure", "joker-blue-thanks"}; // the bomb blows it over
 
+    int sex() const;                 // also of one who has left
     void show_round();               // the marks, as the round says
     void setRank(double seconds);    // show_round(), and the rank spins in for so long, unless it is moving
     void set13Penalty(double delay); // show_round(), and that mark is stamped after so long
@@ -30,13 +36,16 @@ class TienLenPlayer final : public Player {
     Particles ptcWinEff{this, "round/cheer"};
     Widget CardNum{this, "round/count"}, viewCard{this, "round/view"};
     Label count_text{this, "round/count/text"};
+    Sprite view_hand{this, "round/view/hand"};
     Digits view_digits{this, "round/view/digits"};
     Each<Widget> view_cards{this, "round/view/cards"};
     Setting<bool> counts{this, "counts", true}; // a badge with the number of cards, and the mark of the three of spades
-    Setting<float> chop_lift{this, "chop_lift", 0}; // a chop's amount stands so much higher, clear of the hand
-    float result_height = 0;
+    // While cards lie before me, the amount and the win's mark stand clear of them, and smaller.
+    Maybe<Widget> result_aside{this, "aside/result"}, win_aside{this, "aside/win"};
+    Pose result_home, win_home;
 
     void created() override;
+    void place_result(bool holds_cards);
     void hide_view() { viewCard.set_active(false); }
     void refreshed() override { show_round(); }
     void cleared() override;

@@ -10,7 +10,8 @@
 using namespace tienlen_sounds;
 
 namespace {
-constexpr double CHOP_ROLL = 1, CHOP_COINS = 1;
+// From the message that settles a chop: when the coins leave and the amounts begin to roll, and how long both take.
+constexpr double COINS_LEAVE = 1.4, AMOUNTS_START = 2, CHOP_COINS = 1, CHOP_ROLL = 1;
 
 // The ends of a trick that have words of their own, the newest play first; the first that fits is said.
 constexpr PATTERN A_TWO = PT_MAX, PAIRS_3 = PT_DB_SERIES_3, PAIRS_4 = PT_DB_SERIES_4, FOUR = PT_QUADRUPLE;
@@ -75,7 +76,7 @@ void TienLenMain::listen_to_plays() {
 // ---- turns
 
 void TienLenMain::_rec_currentTurn(const Any<R_CURRENTTURN> &message) {
-    if (Player *next = seat(message.stUSER.nSERIAL)) {
+    if (Player *next = player(message.stUSER.nSERIAL)) {
         round.turn = next->serial();
         my_move.open();
         start_clock(in_seconds(message.nTIME));
@@ -133,7 +134,7 @@ void TienLenMain::lay_play(TienLenPlayer &seat, const Any<R_CARDREG> &message, P
     if (!last)
         return win_effects().SetPos(play, message.nANI_IDX, flight, big);
     win_effects().last_cards(play, flight, 0, ++round.finishers == 1);
-    last_card(seat, round.finishers, flight.lands(0));
+    last_card(seat, flight);
 }
 
 void TienLenMain::start_chop(const Any<R_CARDREG> &message, double delay) {
@@ -142,12 +143,12 @@ void TienLenMain::start_chop(const Any<R_CARDREG> &message, double delay) {
     round.chop.paid = false;
     _check_Penaly().setPenalty(round.chop, delay);
 
-    const Player *chopped = seat(round.chop.lost);
+    const TienLenPlayer *chopped = player(round.chop.lost);
     if (const std::optional<Remark> remark = famous_chop(round.rules._lPattern))
         VoicePlay(*remark, players[0]->chair().sex);
     else if (chopped && message.nBOOM_ANI_IDX >= BOOM_1 && message.nBOOM_ANI_IDX <= BOOM_3)
         VoicePlay(std::array{M_HA_PENALTY_1_01, M_HA_PENALTY_2_01, M_HA_PENALTY_3_01}[message.nBOOM_ANI_IDX - BOOM_1],
-                  chopped->chair().sex);
+                  chopped->sex());
 }
 
 void TienLenMain::_rec_CardRegError(const Any<R_CARDREGERROR> &) { my_move.open(); }
@@ -155,10 +156,10 @@ void TienLenMain::_rec_CardRegError(const Any<R_CARDREGERROR> &) { my_move.open(
 void TienLenMain::_rec_GamePass(const Any<R_GAMEPASS> &message) {
     waits_for_deal = false;
     stop_clock();
-    if (Player *passer = seat(message.stUSER.nSERIAL)) {
+    if (TienLenPlayer *passer = player(message.stUSER.nSERIAL)) {
         Hand &hand = hand_of(*passer);
         hand.passed = true;
-        VoicePlay(++hand.passCnt >= 2 ? M_HA_PASS2_01 : M_HA_PASS_01, passer->chair().sex);
+        VoicePlay(++hand.passCnt >= 2 ? M_HA_PASS2_01 : M_HA_PASS_01, passer->sex());
         answered(*passer);
     }
     show_seats();
@@ -189,7 +190,7 @@ void TienLenMain::_rec_SP_Reg(const Any<R_SP_REG> &message) {
     double shown = 0, lands = 0; // how long the hands before this one stay, and how long the last of them took to land
     for (size_t i = 0; i < count && round.specials.size() < spJokbo.size(); i++) {
         const st_SP_REGCARD &entry = message.lREGUSER[i];
-        Player *winner = seat(entry.stUSER.nSERIAL);
+        TienLenPlayer *winner = player(entry.stUSER.nSERIAL);
         if (!winner)
             continue;
         const stPATTERN play{hand_of(*winner).get_cards(cards_from(entry.lCARDS)), pattern_from(entry.nPATTERN)};
@@ -203,7 +204,7 @@ void TienLenMain::_rec_SP_Reg(const Any<R_SP_REG> &message) {
         constexpr Remark remarks[] = {M_HA_12STARIGHT_01, M_HA_13STRAIGHT_01, M_HA_2POKER_01, M_HA_5PAIR_01,
                                       M_HA_6PAIR_01};
         if (play.nPattern >= PT_STRAIGHT12 && play.nPattern <= PT_DB_SERIES_6)
-            say_later(shown, remarks[play.nPattern - PT_STRAIGHT12], winner->chair().sex);
+            say_later(shown, remarks[play.nPattern - PT_STRAIGHT12], winner->sex());
         shown += times[i] + flight.delay * play.lCard.size();
     }
     show_seats();
@@ -228,23 +229,27 @@ void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
     _check_Penaly().EndBomb(round.chop);
     show_seats();
 
-    auto pay = [&](TienLenPlayer *seat, int64_t amount, const st_USERMONEY &have) {
-        if (!seat)
-            return;
-        seating.set_money(seat->serial(), have);
-        seat->resultNum->Clear();
-        seat->resultNum->roll(amount, CHOP_ROLL, PENALTY::GOES_OFF + .6);
-        seat->show_money(seat->chair().money, CHOP_ROLL, 2);
-        seat->show_gain(seat->chair().gain, .3, times[0]);
-    };
-    TienLenPlayer *winner = player(round.chop.get), *loser = player(round.chop.lost);
-    pay(winner, message.stGET_PENALTY.value(), message.stGET_HAVEMONEY);
-    pay(loser, -message.stLOSE_PENALTY.value(), message.stLOSE_HAVEMONEY);
+    pay_chop(round.chop.get, message.stGET_PENALTY.value(), message.stGET_HAVEMONEY.stGAPMONEY.value(), times[0]);
+    pay_chop(round.chop.lost, -message.stLOSE_PENALTY.value(), message.stLOSE_HAVEMONEY.stGAPMONEY.value(), times[0]);
+    const TienLenPlayer *winner = player(round.chop.get), *loser = player(round.chop.lost);
     if (loser)
-        VoicePlay(M_HA_PENALTY_BOMB_01, loser->chair().sex);
+        VoicePlay(M_HA_PENALTY_BOMB_01, loser->sex());
     if (winner && loser)
-        fly_coins(*loser, *winner, CoinCount(round.chop.nMulti, USUAL_COINS), CHOP_COINS, PENALTY::GOES_OFF + .6,
-                  winner->place());
+        fly_coins(*loser, *winner, CoinCount(round.chop.nMulti, USUAL_COINS), CHOP_COINS, COINS_LEAVE, winner->place());
+}
+
+// The server's sum need not come with a chop, so the table adds up itself.
+void TienLenMain::pay_chop(int serial, int64_t amount, int64_t gain, double gain_delay) {
+    if (Chair *chair = seating.chair(serial)) {
+        chair->money += amount;
+        chair->gain = gain;
+    }
+    if (TienLenPlayer *seat = player(serial)) {
+        seat->resultNum->Clear();
+        seat->resultNum->roll(amount, CHOP_ROLL, AMOUNTS_START);
+        seat->show_money(seat->chair().money, CHOP_ROLL, AMOUNTS_START);
+        seat->show_gain(gain, LABEL_ROLL, gain_delay);
+    }
 }
 
 // ---- missions
@@ -264,7 +269,7 @@ void TienLenMain::_rec_SetMission(const Any<R_SETMISSION> &message) {
 
 void TienLenMain::_rec_MissionState(const Any<R_MISSIONSTATE> &message) {
     const std::vector<int> holder{message.stTO.nSERIAL};
-    if (!message.lANITIME.empty() && round.mission.type > M_T_MULTI2 && seat(holder[0]) &&
+    if (!message.lANITIME.empty() && round.mission.type > M_T_MULTI2 && player(holder[0]) &&
         round.mission.holders != holder) {
         round.mission.holders = holder;
         mission().set_MissionSuccess(round.mission);

@@ -13,6 +13,7 @@ struct _ANTE_02 {
     std::string szANTE; // 1.234.567
 };
 
+// Offered, but nothing calls it: only int_2_char() is in use.
 // The antes that a Tien Len Solo room can be made with, by level. Questions are about the current level, which all
 // tables share, unless they name another.
 class ANTE_02 {

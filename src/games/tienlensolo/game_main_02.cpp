@@ -11,14 +11,18 @@ COMPONENT(GameMain_02);
 
 namespace {
 constexpr size_t OPENING_TIMES = 3;
-constexpr double LABEL_ROLL = .3, SUMMARY = .3;
+constexpr double SUMMARY = .3;
 
 int opposite_mine(int serial, int mine, int) { return serial == std::max(mine, 0) ? 0 : OPPOSITE; }
 
 constexpr CoinLadder RESULT_COINS{1, 2, 10, 25, 50, 100};
 } // namespace
 
-const TableKind GameMain_02::solo_kind = kind_of(2, 2, opposite_mine, MoneyTostrComma);
+const TableKind GameMain_02::solo_kind = [] {
+    TableKind solo = kind_of(2, 2, opposite_mine, MoneyTostrComma);
+    solo.social.yellow_card_lower = 0;
+    return solo;
+}();
 
 GameMain_02::GameMain_02() : TienLenMain(solo_kind, CHECK_TIENLEN_02()) {}
 
@@ -26,18 +30,6 @@ const std::string &GameMain_02::text(LTEXTTIENLENIDX index) const { return LTEXT
 
 std::string GameMain_02::MoneyTostrComma(int64_t money) {
     return money < 1000 ? std::to_string(money) : ANTE_02::int_2_char(money / 1000) + "K";
-}
-
-std::string GameMain_02::MoneyTostr(int64_t money) {
-    const int64_t size = std::abs(money);
-    if (size < 1000)
-        return std::to_string(money);
-    return (money < 0 ? "-" : "") + cGlobalFunctions::GetSeptString(size / 1000) + "." +
-           std::to_string(size / 100 % 10) + "K";
-}
-
-const std::string &GameMain_02::GetInfoText() const {
-    return text(LTEXTTIENLENIDX(int(LTEXTTIENLENIDX::T_OPTION_1) + nRuleCardOption - 1));
 }
 
 void GameMain_02::entered() {
@@ -52,18 +44,24 @@ void GameMain_02::entered() {
 
 void GameMain_02::settle() {
     TienLenMain::settle();
-    panel->show(round.hand(scoring.loser).open ? scoring : Scoring());
+    panel->show(scoring);
     for (const Player *seat : {players[0], players[OPPOSITE]})
         joker_of(*seat).StartAni(seat->on_turn() ? Joker_02::WAIT : Joker_02::GONE);
 }
 
+// The counting can't go on without the cards.
+void GameMain_02::hand_gone(const Player &seat) {
+    if (seat.serial() == scoring.loser)
+        panel->show(scoring);
+}
+
 void GameMain_02::order_play(std::vector<int> &play) const { std::ranges::sort(play, {}, tienlen_order); }
 
-void GameMain_02::last_card(const Player &seat, int finishers, double lands) {
-    if (finishers > 1 || !round.isPenalty())
+void GameMain_02::last_card(const TienLenPlayer &seat, PlayTimes flight) {
+    if (round.finishers > 1 || !round.isPenalty())
         return;
-    say_later(lands, M_HA_LASTCARD_01, seat.chair().sex);
-    ::start(*cards().object(), CloseMyHand(lands));
+    say_later(flight.lands(0), M_HA_LASTCARD_01, seat.sex());
+    ::start(*cards().object(), CloseMyHand(flight.lands(0)));
 }
 
 Routine GameMain_02::CloseMyHand(double delay) {
@@ -81,13 +79,19 @@ void GameMain_02::penalised(const Player &seat, int, double seconds) {
 
 // ---- the opening
 
-const Player &GameMain_02::loser() const {
-    return *players[hand_at(0).lHand.size() > hand_at(OPPOSITE).lHand.size() ? 0 : OPPOSITE];
+const Player &GameMain_02::loser(const List<st_OPENDATA> &opened) const {
+    const auto holds = [&](int place) {
+        for (const st_OPENDATA &entry : opened)
+            if (player(entry.stUSER.nSERIAL) == players[place])
+                return round.cards_left(entry).size();
+        return hand_at(place).lHand.size();
+    };
+    return *players[holds(0) > holds(OPPOSITE) ? 0 : OPPOSITE];
 }
 
-void GameMain_02::score(const List<st_PENALTY_INFO> &of_the_loser, bool heart) {
-    Hand &hand = hand_of(loser());
-    scoring = {loser().serial(), hand.lHand.size(), of_the_loser, heart ? mission_factor(round.mission.type) : 0};
+void GameMain_02::score(const Player &lost, const List<st_PENALTY_INFO> &his, bool heart) {
+    Hand &hand = hand_of(lost);
+    scoring = {lost.serial(), hand.lHand.size(), his, heart ? mission_factor(round.mission.type) : 0};
     for (const Scoring::Item &item : scoring.items)
         hand.mark(item.cards);
     hand.is13Penalty = hand.lHand.size() == FULL_HAND;
@@ -100,19 +104,20 @@ bool GameMain_02::won_at_once(const Any<R_CARDOPEN> &message) const {
 }
 
 void GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
-    if (message.lUSER.empty() || won_at_once(message) || !loser().taken())
+    if (message.lUSER.empty() || won_at_once(message))
         return open_plainly(message);
     end_play(message.nSTEP);
+    const Player &lost = loser(message.lUSER);
     List<st_PENALTY_INFO> of_the_loser;
     bool heart = false;
     for (const st_OPENDATA &entry : message.lUSER)
-        if (const Player *holder = seat(entry.stUSER.nSERIAL); holder == &loser()) {
-            hand_of(*holder).reveal(cards_from(entry.lCARDS));
+        if (const Player *holder = player(entry.stUSER.nSERIAL); holder == &lost) {
+            hand_of(lost).reveal(round.cards_left(entry));
             of_the_loser = entry.lPENALTY;
         } else if (holder)
             heart |= has_penalty(entry.lPENALTY, PENALTY_TYPE::MISSION_SUCCESS);
-    const bool stamped = hand_of(loser()).is13Penalty;
-    score(of_the_loser, heart);
+    const bool stamped = hand_of(lost).is13Penalty;
+    score(lost, of_the_loser, heart);
     round.forget_passes();
 
     cards().SummaryCard(SUMMARY);
@@ -123,12 +128,7 @@ void GameMain_02::open_hands(const Any<R_CARDOPEN> &message) {
     panel->count(scoring, times);
     for (size_t i = 0; i < scoring.items.size(); i++)
         if (scoring.items[i].kind == Scoring::Item::THIRTEEN && !stamped)
-            player(scoring.loser)->set13Penalty(times.item_starts(scoring, i));
-}
-
-void GameMain_02::SetResult() {
-    panel->SetRemainCardInfo();
-    cards().SummaryCard(SUMMARY);
+            player_at(lost.place()).set13Penalty(times.item_starts(scoring, i));
 }
 
 // ---- the result
@@ -152,8 +152,8 @@ void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
         }
     if (message.lUSER.size() != 2 || !first || !second)
         return;
-    const Player &winner = *seat(first->stUSER.nSERIAL);
-    fly_coins(*seat(second->stUSER.nSERIAL), winner, CoinCount(in_antes(first->stRESULTMONEY.value()), RESULT_COINS),
+    const Player &winner = *player(first->stUSER.nSERIAL);
+    fly_coins(*player(second->stUSER.nSERIAL), winner, CoinCount(in_antes(first->stRESULTMONEY.value()), RESULT_COINS),
               times.move, times.wait + times.roll, winner.place());
 }
 
@@ -191,11 +191,32 @@ void GameMain_02::play_result_sounds(bool won) const {
 
 // The snapshot names no penalties, so the table finds them itself. Without a last play the game was won at once.
 void GameMain_02::restored(const Any<R_GAMESTATE> &) {
-    if (round.gStep < GAME_STEP::IS_OPEN || round.rules._lPattern.empty() || !loser().taken())
+    scoring = {};
+    if (round.gStep < GAME_STEP::IS_OPEN || round.rules._lPattern.empty())
         return;
-    List<st_PENALTY_INFO> penalties = FindPenalty(hand_of(loser()).lHand);
+    const Player &lost = loser();
+    List<st_PENALTY_INFO> penalties = FindPenalty(hand_of(lost).lHand);
     if (std::ranges::count(round.rules._lPattern.back().lCard, THREE_OF_SPADES))
         penalties.push_back({int(PENALTY_TYPE::LASTREG_S3_SUCCESS), 2, {}});
-    score(penalties, std::ranges::count(round.mission.holders, players[OPPOSITE - loser().place()]->serial()));
+    score(lost, penalties, among(round.mission.holders, players[OPPOSITE - lost.place()]->serial()));
     scoring.paid = round.gStep >= GAME_STEP::IS_RESULT;
+}
+
+// ---- offered, but nothing calls them
+
+std::string GameMain_02::MoneyTostr(int64_t money) {
+    const int64_t size = std::abs(money);
+    if (size < 1000)
+        return std::to_string(money);
+    return (money < 0 ? "-" : "") + cGlobalFunctions::GetSeptString(size / 1000) + "." +
+           std::to_string(size / 100 % 10) + "K";
+}
+
+const std::string &GameMain_02::GetInfoText() const {
+    return text(LTEXTTIENLENIDX(int(LTEXTTIENLENIDX::T_OPTION_1) + nRuleCardOption - 1));
+}
+
+void GameMain_02::SetResult() {
+    panel->SetRemainCardInfo();
+    cards().SummaryCard(SUMMARY);
 }

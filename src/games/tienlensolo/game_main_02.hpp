@@ -13,9 +13,11 @@ class GameMain_02 final : public TienLenMain {
     void settle() override;
 
     static std::string MoneyTostrComma(int64_t); // 999, 1K, 1.234K
-    static std::string MoneyTostr(int64_t);      // 999, -2.5K, 1,234.5K
-    const std::string &GetInfoText() const;      // the name of the room's rule
-    void SetResult();                            // the empty panel and the last play as a row; no message asks for it
+
+    // ---- offered, but nothing calls them
+    static std::string MoneyTostr(int64_t); // 999, -2.5K, 1,234.5K
+    const std::string &GetInfoText() const; // the name of the room's rule
+    void SetResult();                       // the empty panel and the last play as a row
 
   private:
     static const TableKind solo_kind;
@@ -24,19 +26,20 @@ class GameMain_02 final : public TienLenMain {
     Ref<Joker_02> red{this, "above/red"}, blue{this, "above/blue"};
 
     Joker_02 &joker_of(const Player &seat) const { return *(seat.place() == 0 ? red : blue).get(); }
-    const Player &loser() const; // who holds more cards; else the opponent
+    const Player &loser(const List<st_OPENDATA> & = {}) const; // who holds more cards; else the opponent
     bool won_at_once(const Any<R_CARDOPEN> &) const;
-    void score(const List<st_PENALTY_INFO> &of_the_loser, bool heart);
+    void score(const Player &lost, const List<st_PENALTY_INFO> &his, bool heart);
 
     void entered() override;
     bool has_place(int place) const override { return place % 2 == 0; }
     void cleared() override { scoring = {}; }
+    void hand_gone(const Player &) override;
     bool shows_summary() const override { return scoring.loser != NOBODY; }
     bool shows_draw_timers() const override { return true; }
     void order_play(std::vector<int> &) const override;
     void turn(const Player &seat) override { joker_of(seat).StartAni(Joker_02::ENTER); }
     void answered(const Player &seat) override { joker_of(seat).StartAni(Joker_02::HIDE); }
-    void last_card(const Player &, int finishers, double lands) override;
+    void last_card(const TienLenPlayer &, PlayTimes) override;
     Routine CloseMyHand(double delay);
     void penalised(const Player &, int rank, double seconds) override;
     void open_hands(const Any<R_CARDOPEN> &) override;

@@ -3,6 +3,7 @@
 #include "games/tienlensolo/ante.hpp"
 #include <array>
 
+// Offered, but nothing calls it.
 // Records about Solo's rooms that never travel on the wire.
 
 struct stGAMEINFO_02 {

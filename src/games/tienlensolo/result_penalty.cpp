@@ -115,9 +115,9 @@ Vec2 ResultPenalty_02::source(const Item &item, int place) const {
     if (item.kind == Item::LAST_THREE)
         return PositionManager::summary(0, 1).at;
     if (item.kind == Item::HEART)
-        return positions.of(OPPOSITE - place).heart->position;
+        return positions.of(OPPOSITE - place).heart;
     const TableCard *card = place == 0 ? card_of_item(item, place) : nullptr;
-    return card ? card->target.at : positions.of(place).hand->position;
+    return card ? card->target.at : positions.of(place).hand;
 }
 
 void ResultPenalty_02::_setHistory(const Item &item, int place) {
@@ -229,6 +229,8 @@ void ResultPenalty_02::PenaltyRoll(double time, double delay) {
                   &ResultPenalty_02::roll_multiplier);
 }
 
+// ---- offered, but nothing calls them
+
 void ResultPenalty_02::StartCntAni(double rollTime, double delay) {
     _nowMulti = m_nMulti;
     PenaltyRoll(rollTime, delay);
@@ -251,7 +253,7 @@ void ResultPenalty_02::startCountAni(const Scoring &scoring) {
 Routine ResultPenalty_02::ResultMove(double delay, double time, int place) {
     co_await seconds(delay);
     const Vec2 home = m_numPanel->position;
-    const Vec2 seat = cards->positions().of(place).hand->position - resultPanel->position;
+    const Vec2 seat = cards->positions().of(place).hand - resultPanel->position;
     co_await until_ended(move_to(*m_numPanel.object(), seat, {.seconds = time}));
     co_await until_ended(fade_to(*m_numPanel.object(), 0));
     m_numPanel->position = home;

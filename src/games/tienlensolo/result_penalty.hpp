@@ -17,10 +17,10 @@ class ResultPenalty_02 final : public Component {
     void show(const Scoring &); // at once, as it ends; without a loser the panel fades away
     void count(const Scoring &, Times);
     void NumStart(const Scoring &, double seconds, double delay = 0);
-    void endAnti(); // the multiplier flares up
+    void endAnti();           // the multiplier flares up
+    void SetRemainCardInfo(); // the panel, with nothing counted
 
-    // ---- further shows, which no message starts
-    void SetRemainCardInfo();                                    // the panel, with nothing counted
+    // ---- offered, but nothing calls them
     void AntiSet(int cards, double seconds);                     // the ante's label counts up to so many antes
     void StartCntAni(double rollTime, double delay);             // the multiplier rolls to what it is, and pulses
     void startCountAni(const Scoring &);                         // the number of cards flies in like an item

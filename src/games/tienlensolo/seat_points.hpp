@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/basics/geometry.hpp"
 
+// Offered, but nothing calls it.
 // Where things would stand at a table of `max` seats, 6 or 10. For any other size they stand in its middle.
 class SeatPoints {
   public:

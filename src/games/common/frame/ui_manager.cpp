@@ -1,7 +1,9 @@
 #include "games/common/frame/ui_manager.hpp"
 #include "core/global_infos.hpp"
 #include "core/screen_mgr.hpp"
+#include "core/text_tables.hpp"
 #include "games/common/frame/game_main.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/popup_manager.hpp"
 
 COMPONENT(UIManager);
@@ -206,4 +208,22 @@ void UIManager::LogoReset() {
     if (logo)
         stop_tweens(*logo.object());
     logo.set_active(false);
+}
+
+// ---- offered, but nothing calls them
+
+void UIManager::FoldOutMsgOn() {
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "", LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDOUT_TITLE) + "?",
+                           {this, &UIManager::OutBtnClick});
+}
+
+void UIManager::FoldStandUpMsgOn() {
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "",
+                           LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_FOLDSTANDUP_TITLE) + "?");
+}
+
+void UIManager::AutoCloseMsgOn() {
+    if (table()->bAuto)
+        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::YES_NO, "", LTEXTHOLDEM::get(LTEXTHOLDEMIDX::M_AUTOCLOSE_MESSAGE),
+                               {this, &UIManager::AutoBtnClick});
 }

@@ -32,6 +32,11 @@ class UIManager : public Component {
     void started() override;
     void update() override;
 
+    // ---- offered, but nothing calls them
+    void FoldOutMsgOn();     // really leave?
+    void FoldStandUpMsgOn(); // really stand up? No answer does anything
+    void AutoCloseMsgOn();   // really end auto play?
+
   protected:
     virtual void OutBtnClick();   // table()->ask_to_leave()
     virtual void AutoBtnClick();  // asks for the other state, with its sound; the look follows the answer

@@ -117,8 +117,8 @@ void Seating::fill(const st_CHAIR &given) {
              .sex = given.nSEX,
              .state = USERSTATE(given.nSTATE),
              .leaves = given.nEXIT == 1,
-             .stands_up = given.nSTANDUP == 1,
-             .hidden = given.nHIDDEN == 1,
+             .stands_up = rule.has_marks && given.nSTANDUP == 1,
+             .hidden = rule.has_marks && given.nHIDDEN == 1,
              .dropped = chair.dropped && chair.id == given.stUSER.szID};
     set_money(serial, given.stHAVEMONEY);
 }

@@ -24,6 +24,7 @@ struct ChairRule {
     bool by_serials = false;       // a change is told by its two serials, not by its next state
     bool drop_only_marks = false;  // the next state US_DIS sets `dropped`, and the chair keeps its state meanwhile
     bool watchers_are_one = false; // the leaving of any serial above the seats is that of every watcher
+    bool has_marks = true;         // a chair tells who is hidden, and who has booked standing up
     bool glide = false;            // the players glide to their new places when I sit down or stand up
 };
 

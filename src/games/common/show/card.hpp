@@ -26,6 +26,7 @@ class Card : public Component {
 
     // So many aces are dressed up for the jackpot: spade, club, diamond, heart. All cards of the scene follow.
     static void set_golden_aces(int count);
+    static int golden_ace_count() { return golden_aces; }
 
   protected:
     Widget body{this, "body"};

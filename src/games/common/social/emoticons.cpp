@@ -13,13 +13,13 @@ struct Thing {
     const char *name;
     double winds_up = 1, stays = 3.6; // seconds with the thrower, and with whom it hits
     double fades = .2;                // of the latter
-    float lower = 0;                  // it starts so far below the thrower
+    bool starts_lower = false;        // as SocialRule says
 };
 constexpr Thing all_things[SeatEmoticons::things] = {{"champagne"},     {"crown"},
                                                      {"dog"},           {"firework"},
                                                      {"flower"},        {"gun"},
                                                      {"heart"},         {"paint"},
-                                                     {"water"},         {"yellow", 1.4, 2.2, .2, 50},
+                                                     {"water"},         {"yellow", 1.4, 2.2, .2, true},
                                                      {"hurry", 1, 2.2}, {"good", .6, 2.9, .5}};
 constexpr double flight_seconds = 1;
 constexpr size_t most_in_the_air = 45; // five from each seat of the largest table
@@ -91,7 +91,8 @@ void SeatEmoticons::EffEmoticonOn(Vec2 from, const Player &to, int emoIdx) {
         return;
     Object &thing = objEffEmoticon.clone(*thrown.object(), thrown_sprite(emoIdx));
     thing.set_canvas_position(from);
-    thing.position.y -= all_things[emoIdx - 1].lower;
+    if (all_things[emoIdx - 1].starts_lower)
+        thing.position.y -= table()->kind.social.yellow_card_lower;
     Sprite(thing.find("picture")).set_sprite(thrown_sprite(emoIdx));
     ::start(thing, Throw(thing, beside(thing, to.photo_place()), emoIdx, to.mine()));
 }

@@ -13,6 +13,7 @@ struct SocialRule {
     int passes = 3;                // how often an emoticon plays
     int first_profile_button = 10; // the server's number of "like"; friend, block and the things to throw follow
     bool watchers_act = false;     // they may like, befriend, block and throw, and their phrases bear their name
+    float yellow_card_lower = 50;  // that thing is thrown from so far below the thrower
     bool server_blocks_chat = false;
     const char *chat_sound = nullptr;
     bool tick_means_by_itself = false; // the guide's tick; else it means "don't show again"

@@ -227,7 +227,7 @@ Routine CardManager::Divide(double time, double collect) {
     drop_deck();
     for (int place = 1; place < PLACES; place++)
         for (size_t i = 0; i < std::min(hands[place].size(), tienlen().hand_at(place).lHand.size()); i++)
-            hands[place][i]->ObjCircleMove(positions().of(place).hand->position, slot(place, i), collect);
+            hands[place][i]->ObjCircleMove(positions().of(place).hand, slot(place, i), collect);
     if (!hands[0].empty())
         EffPlay(GS_CARDSORT);
     tienlen().DivideEnd();
@@ -332,7 +332,9 @@ const CardRow &CardManager::lay_closed(int place) {
 
 void CardManager::open_hand(int place, double wait, double per_card) {
     double delay = wait;
-    for (TableCard *card : lay_closed(place)) {
+    const CardRow &row = lay_closed(place);
+    spread_hand(place, wait);
+    for (TableCard *card : row) {
         card->CardOpen(card->value(), TURN, delay);
         if (tienlen().hand_at(place).is_marked(card->value()))
             card->SetTintColor(Card::penalty, TINT, delay + TURN);
@@ -346,14 +348,8 @@ void CardManager::spread_hand(int place, double time) {
     for (size_t i = 0; i < hands[place].size(); i++) {
         const Pose end = hands[place][i]->target;
         hands[place][i]->set_Pos(positions().getCardPos(place, i, hands[place].size(), HELD));
-        hands[place][i]->ObjCircleMove(positions().of(place).hand->position, end, time);
+        hands[place][i]->ObjCircleMove(positions().of(place).hand, end, time);
     }
-}
-
-void CardManager::HandCollecting(int place) {
-    const Pose pile = positions().on_circle(place, place == 2 ? 270 : 0);
-    for (TableCard *card : hands[place])
-        card->ObjCircleMove(positions().of(place).hand->position, pile, COLLECT);
 }
 
 void CardManager::MoveBack() {
@@ -361,4 +357,12 @@ void CardManager::MoveBack() {
         card->MoveTo(positions().getCardPos(0, 0, hands[0].size()), ROW_MOVE);
         card->CardClose(TURN);
     }
+}
+
+// ---- offered, but nothing calls them
+
+void CardManager::HandCollecting(int place) {
+    const Pose pile = positions().on_circle(place, place == 2 ? 270 : 0);
+    for (TableCard *card : hands[place])
+        card->ObjCircleMove(positions().of(place).hand, pile, COLLECT);
 }

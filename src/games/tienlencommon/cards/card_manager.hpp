@@ -33,14 +33,16 @@ class CardManager final : public Component {
     void SummaryCard(double seconds);
 
     // ---- the end. The round has the faces and the marks.
-    const CardRow &lay_closed(int place); // as it will lie open, but face down and without tints
-    void open_hand(int place, double wait, double per_card);
-    void spread_hand(int place, double seconds); // from its pile to the shape of an opened one
-    void HandCollecting(int place);              // another's fan closes
-    void MoveBack();                             // my hand closes into a pile
+    const CardRow &lay_closed(int place);                    // as it will lie open, but face down and without tints
+    void open_hand(int place, double wait, double per_card); // a pile spreads during the wait
+    void spread_hand(int place, double seconds);             // from its pile to the shape of an opened one
+    void MoveBack();                                         // my hand closes into a pile
 
     void created() override;
     void update() override;
+
+    // ---- offered, but nothing calls them
+    void HandCollecting(int place); // another's fan closes
 
   private:
     std::array<CardRow, PLACES> hands, lSPReg;

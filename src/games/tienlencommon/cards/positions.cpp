@@ -1,4 +1,5 @@
 #include "games/tienlencommon/cards/positions.hpp"
+#include "games/tienlencommon/tienlen_main.hpp"
 
 COMPONENT(PositionManager);
 
@@ -14,17 +15,23 @@ Vec2 towards(float degrees) { return Affine::placed({}, -degrees, {1, 1})({0, 1}
 float from_middle(int nowNum, int totalNum) { return nowNum - (totalNum - 1) / 2.f; }
 } // namespace
 
+PositionManager::Points PositionManager::of(int place) const {
+    const TienLenPlayer &seat = tienlen().player_at(place);
+    const Vec2 photo = seat.object()->position;
+    return {photo + *seat.hand_point, photo + *seat.banner_point, photo + *seat.bomb_point, photo + *seat.heart_point};
+}
+
 Pose PositionManager::getCardPos(int place, int nowNum, int totalNum, Shape shape) const {
     const float offset = from_middle(nowNum, totalNum);
     if (place == 0)
-        return {of(0).hand->position + Vec2{offset * CONST_NUM::CardDistance, 0}};
+        return {of(0).hand + Vec2{offset * CONST_NUM::CardDistance, 0}};
     const Vec2 given = angles(shape);
     return on_circle(place, given == CENTRED ? (PLACES - place) * 90 + offset * CONST_NUM::CardDegree
                                              : given.x + nowNum * given.y);
 }
 
 Pose PositionManager::on_circle(int place, float degrees) const {
-    return {of(place).hand->position + towards(degrees) * FAN_RADIUS, -degrees, FAN_SCALE};
+    return {of(place).hand + towards(degrees) * FAN_RADIUS, -degrees, FAN_SCALE};
 }
 
 bool PositionManager::first_on_top(int place, Shape shape) const { return place != 0 && angles(shape).y < 0; }

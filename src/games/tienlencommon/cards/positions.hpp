@@ -15,11 +15,11 @@ struct CONST_NUM {
 class PositionManager : public Component {
   public:
     enum Shape { DEALT, HELD, OPENED };
-    struct Points : Part {
-        Widget hand{this, "hand"}, banner{this, "banner"}, bomb{this, "bomb"}, heart{this, "heart"};
+    struct Points {
+        Vec2 hand, banner, bomb, heart;
     };
 
-    const Points &of(int place) const { return places[place]; }
+    Points of(int place) const; // they go with its seat
     Pose getCardPos(int place, int nowNum, int totalNum, Shape = HELD) const;
     Pose on_circle(int place, float degrees) const; // clockwise from the top
     bool first_on_top(int place, Shape) const;      // so that every card's corner shows
@@ -31,7 +31,6 @@ class PositionManager : public Component {
 
   private:
     static constexpr Vec2 CENTRED{-1, 0};
-    Each<Points> places{this, ""};
     Setting<Vec2> dealt{this, "dealt", CENTRED}, held{this, "held", CENTRED}, opened{this, "opened", CENTRED};
     Vec2 angles(Shape shape) const { return shape == DEALT ? *dealt : shape == HELD ? *held : *opened; }
 };

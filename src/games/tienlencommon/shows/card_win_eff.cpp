@@ -8,8 +8,8 @@ using namespace tienlen_sounds;
 COMPONENT(CardWinEff);
 
 namespace {
-constexpr int PLAIN = -1, LAST = 4; // levels; 0 to 3 are those of strong plays
-constexpr double GLOWS = .45, BLASTS = 1.2;
+constexpr int PLAIN = -1, STRONGEST = 3, LAST = 4; // levels; from 0 on they are those of strong plays
+constexpr double GLOWS = .45, HALOS = 1, BLASTS = 2.3;
 
 Pose pose_of(const stPATTERN &play, size_t i) {
     return PositionManager::played(play.lCard[i], i, play.lCard.size(), 0);
@@ -25,8 +25,11 @@ void CardWinEff::SetPos(const stPATTERN &play, int imageIdx, PlayTimes times, bo
     if (imageIdx < REG_ONECARD || imageIdx > REG_SP_STCARD_3)
         return;
     const int level = imageIdx < REG_SP_1CARD_1 ? PLAIN : (imageIdx - REG_SP_1CARD_1) / 3;
-    for (size_t i = 0; i < play.lCard.size(); i++)
+    for (size_t i = 0; i < play.lCard.size(); i++) {
         start(EffOn(pose_of(play, i), level, times.lands(i), big));
+        if (level == STRONGEST && *halos)
+            start(Halo(pose_of(play, i), times.lands(i)));
+    }
     if (level == PLAIN)
         start(_effOn(play, times.lands(1)));
 }
@@ -37,17 +40,30 @@ void CardWinEff::last_cards(const stPATTERN &play, PlayTimes times, double delay
     start(Impact(delay + times.lands(0), times.delay * (play.lCard.size() - 1), first_of_the_game));
 }
 
-Routine CardWinEff::EffOn(Pose card, int level, double delay, bool big) {
-    co_await seconds(delay);
-    const Widget light(&(level == LAST ? sprLastEff : sprSPEff).clone(*air.object()));
+Widget CardWinEff::put_under(Pose card, const Template &kind) {
+    const Widget light(&kind.clone(*air.object()));
     light->position = card.at;
     light->angle = card.angle;
+    return light;
+}
+
+Routine CardWinEff::Halo(Pose card, double delay) {
+    co_await seconds(delay);
+    const Widget light = put_under(card, sprSPEff2);
+    co_await seconds(HALOS);
+    if (light)
+        light->destroy();
+}
+
+Routine CardWinEff::EffOn(Pose card, int level, double delay, bool big) {
+    co_await seconds(delay);
+    const Widget light = put_under(card, level == LAST ? sprLastEff : sprSPEff);
     if (level == LAST)
         EffPlay(GS_BOMB);
     else
         light->scale = light->scale * (1.3f + .3f * level);
     EffPlay(big ? GS_SP_ONECARD : GS_ONECARD);
-    if (level == 2 || level == 3)
+    if (level == 2 || level == STRONGEST)
         EffPlay(level == 2 ? GS_SP_TRIPLE : GS_SP_STRAIGHT);
     co_await seconds(level == LAST ? BLASTS : GLOWS);
     if (light)

@@ -11,11 +11,14 @@ class CardWinEff final : public Component {
     void Clear();
 
   private:
-    Template sprSPEff{this, "glow"}, sprLastEff{this, "blast"};
+    Template sprSPEff{this, "glow"}, sprSPEff2{this, "halo"}, sprLastEff{this, "blast"};
     Widget air{this, "air"}, objMain{this, "/round"};
     Particles triple{this, "/above/sparks/triple"}, straight3{this, "/above/sparks/straight3"};
     Particles straight5{this, "/above/sparks/straight5"}, fourCard{this, "/above/sparks/fourCard"};
+    Setting<bool> halos{this, "halos"}; // the strongest plays get a second, slower glow
 
+    Widget put_under(Pose card, const Template &);
+    Routine Halo(Pose, double delay);
     Routine EffOn(Pose, int level, double delay, bool big);
     Routine _effOn(stPATTERN, double delay);
     Routine Impact(double lands, double all_landed, bool first_of_the_game);

@@ -16,7 +16,7 @@ void Mission::created() { _missionHeartPos = heartPanel->position; }
 
 void Mission::show(const MissionState &mission) {
     stop_all();
-    const bool known = mission.type >= M_T_BLANK && mission.type <= M_T_STRAIGHT_6;
+    const bool known = !mission.over && mission.type >= M_T_BLANK && mission.type <= M_T_STRAIGHT_6;
     const std::string heart = "mission-heart-" + std::to_string(mission_factor(mission.type));
     missionPanel.set_active(known);
     if (known)
@@ -29,7 +29,7 @@ void Mission::show(const MissionState &mission) {
     for (int place = 0; place < PLACES; place++) {
         stop_tweens(*pHeart[place].object());
         pHeart[place].set_sprite(heart);
-        pHeart[place]->position = places->of(place).heart->position;
+        pHeart[place]->position = places->of(place).heart;
         pHeart[place].set_active(known && std::ranges::count(mission.holders, table()->players[place]->serial()));
     }
 }

@@ -2,6 +2,7 @@
 #include "anim/effects.hpp"
 #include "engine/motion/clip.hpp"
 #include "games/tienlencommon/sounds.hpp"
+#include "games/tienlencommon/tienlen_main.hpp"
 
 using namespace tienlen_sounds;
 
@@ -10,9 +11,9 @@ COMPONENT(PENALTY);
 namespace {
 constexpr Vec2 SMALL_STEP{34, -47}, STRIP_MARGIN{32, -39};
 constexpr Vec2 UNDER_BOMB{0, -80};
-constexpr size_t STRIP_PLAYS = 8; // no trick has more
-constexpr double BLAST = .5;
-constexpr float KNOCKED_OVER = 70; // degrees
+constexpr size_t STRIP_PLAYS = 8;           // no trick has more
+constexpr double GOES_OFF = .8, BLAST = .5; // the first from the settling of the chop
+constexpr float KNOCKED_OVER = 70;          // degrees
 } // namespace
 
 void PENALTY::created() { multiplier_home = sprMulti->position; }
@@ -60,7 +61,8 @@ void PENALTY::place_bomb(int serial) {
     sprMulti->position = multiplier_home;
     if (place < 0)
         return;
-    P_BombAni->position = places->of(place).bomb->position;
+    P_BombAni->position = places->of(place).bomb;
+    sprBombChar.set_sprite(*tienlen().player_at(place).chopped_figure);
     sprMulti->position = P_BombAni->position + UNDER_BOMB;
     P_BombAni.set_active(true);
 }

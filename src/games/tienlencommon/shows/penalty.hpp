@@ -9,15 +9,15 @@ class PENALTY final : public Component {
     void show(const Chop &); // at once
     void set_PenaltyCard(const Chop &, double delay);
     void setPenalty(const Chop &, double delay); // the bomb comes, or moves on
-    void EndBomb(const Chop &);                  // it goes off; GOES_OFF seconds from now
-    static constexpr double GOES_OFF = .8;
+    void EndBomb(const Chop &);                  // it swells and goes off
 
     void created() override;
 
   private:
     Ref<PositionManager> places{this, "/round/places"};
     Widget P_BombAni{this, "bomb"}, sprBomb{this, "bomb/body"}, sprBombEff{this, "bomb/blast"};
-    Widget sprBombChar{this, "bomb/character"}, P_BombDummy{this, "old-bomb"};
+    Sprite sprBombChar{this, "bomb/character"};
+    Widget P_BombDummy{this, "old-bomb"};
     Widget sprMulti{this, "multiplier"};
     Digits digits{this, "multiplier/digits"};
     Sprite strip{this, "strip"};

@@ -7,7 +7,7 @@ COMPONENT(SPJokbo);
 
 namespace {
 constexpr double SHOWN = 3, FLIGHT = .5, FADE = .3;
-constexpr Vec2 HOME{0, -130};
+constexpr Vec2 HOME{0, 140};
 constexpr const char *WORDS[] = {"word-straight-12", "word-straight-13", "word-four-twos", "word-pairs-5",
                                  "word-pairs-6"};
 
@@ -40,7 +40,7 @@ void SPJokbo::show_at(PATTERN pattern, int player) {
         return;
     sprChar.set_active(false);
     sprBack.set_active(false);
-    body->position = cards->positions().of(player).banner->position;
+    body->position = cards->positions().of(player).banner;
     body->scale = scale_at(player);
 }
 
@@ -62,6 +62,6 @@ Routine SPJokbo::StartSPJokbo(PATTERN pattern, double startDelay, bool textMove,
     cards->HideListSPReg(player);
     sprChar.set_active(false);
     sprBack.set_active(false);
-    move_to(*body.object(), cards->positions().of(player).banner->position, {.seconds = FLIGHT});
+    move_to(*body.object(), cards->positions().of(player).banner, {.seconds = FLIGHT});
     scale_to(*body.object(), scale_at(player), {.seconds = FLIGHT});
 }
