@@ -5,6 +5,7 @@
 #include "peer/lobby/features.hpp"
 #include "peer/lobby/games.hpp"
 #include "peer/tables/hall.hpp"
+#include "peer/tables/welcome.hpp"
 #include <algorithm>
 
 // The rooms of every lobby and the ways into one; the channels and play settings that go with them.
@@ -96,6 +97,7 @@ void open_table(Player &me, const std::string &game, const Room &room) {
                               .rule = room.option,
                               .ante = room.ante,
                               .seed = unsigned(me.lobby.chance.roll(1, 1'000'000))});
+    table.extra<Welcome>().switch_on();
     for (Person *guest : room.seated)
         table.invite(guest);
 }

@@ -187,6 +187,8 @@ TEST_F(Tables, AnIdlePlayerIsAskedAndMayLetTheServerPlay) {
     until([&] { return table().rounds == 3; });
     client->read();
     EXPECT_EQ(client->got<R_AFK<1>>().value().nONOFF, 1);
+    until_my_turn();
+    until([&] { return !me()->asked(); }, 3); // as the question says
     EXPECT_EQ(client->ask<R_AFK<1>>(S_REQ_AFKOFF<1>{.nONAUTO = 1}).nONOFF, 0);
     EXPECT_EQ(client->got<R_AUTOSET<1>>().value().nISAUTO, 1);
     until([&] { return !me()->asked(); }, 2);

@@ -1,4 +1,5 @@
 #include "peer/tables/domino/referee.hpp"
+#include "peer/tables/welcome.hpp"
 #include <algorithm>
 
 namespace peer {
@@ -82,6 +83,8 @@ void DominoReferee::begin() {
     for (Seat *seat : table.playing())
         hands[seat->serial] = {};
     chain.numbers_again = table.manners.places_again;
+    if (table.extra<Welcome>().skips_the_draw())
+        sun = hands.begin()->first;
     go(IS_START_WAIT, table.ms(1200));
     table.after(1.2, [this] { hands.contains(sun) ? deal() : begin_draw(); });
 }

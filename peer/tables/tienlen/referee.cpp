@@ -1,5 +1,6 @@
 #include "peer/tables/tienlen/referee.hpp"
 #include "peer/tables/tienlen/moves.hpp"
+#include "peer/tables/welcome.hpp"
 #include <algorithm>
 
 namespace peer {
@@ -56,6 +57,8 @@ List<st_TIME> TienLenReferee::times(std::initializer_list<int> ms) const {
 
 void TienLenReferee::begin() {
     go(IS_READY);
+    if (table.extra<Welcome>().skips_the_draw())
+        sun = table.playing().front()->serial;
     const Seat *last_winner = table.at(sun);
     table.after(1, [this, known = last_winner && last_winner->playing] { known ? deal() : begin_draw(); });
 }

@@ -1,0 +1,25 @@
+#pragma once
+#include "peer/tables/extra.hpp"
+
+namespace peer {
+
+// A player who comes from the lobby has cards within ten seconds of sitting down: an opponent is there, no round begins
+// while the player looks for a chair, and one that has begun without any player is hurried through.
+class Welcome : public Extra {
+  public:
+    using Extra::Extra;
+    void switch_on(); // it is off at the tables that scripts open
+
+    bool skips_the_draw() const { return on && table.rounds == 1; } // for who begins
+    void greet(Seat &) override;
+    void before_round(Then go_on) override;
+
+  private:
+    bool on = false;
+    double waits_until = 0; // on the lobby's clock, for a watcher to sit down
+    std::optional<double> usual_pace;
+
+    void look_after_players();
+};
+
+} // namespace peer
