@@ -3,7 +3,7 @@
 namespace peer {
 namespace {
 
-constexpr double time_to_choose = 20, between_looks = .2; // seconds
+constexpr double time_to_choose = 20, time_alone = 3, between_looks = .2; // seconds
 constexpr double hurried_pace = .02;
 
 const Extras<Welcome> welcome;
@@ -17,15 +17,12 @@ void Welcome::switch_on() {
     look_after_players();
 }
 
-void Welcome::greet(Seat &) {
-    if (on)
-        waits_until = table.lobby.now + time_to_choose;
-}
+void Welcome::greet(Seat &) { greeted = table.lobby.now; }
 
 void Welcome::before_round(Then go_on) {
     if (usual_pace)
         table.pace = *std::exchange(usual_pace, {});
-    if (table.lobby.now < waits_until && !has_a_player(table.seated()))
+    if (on && since_greeting() < time_to_choose && !has_a_player(table.seated()))
         table.after_exactly(between_looks, [=, this] { before_round(go_on); });
     else
         go_on();
@@ -33,7 +30,7 @@ void Welcome::before_round(Then go_on) {
 
 void Welcome::look_after_players() {
     const auto seated = table.seated();
-    if (seated.size() == 1 && seated[0]->present())
+    if (seated.size() == 1 && seated[0]->present() && since_greeting() > time_alone)
         table.invite();
     if (!usual_pace && table.in_round() && has_a_player(seated) && !has_a_player(table.playing()))
         usual_pace = std::exchange(table.pace, hurried_pace);

@@ -16,9 +16,10 @@ class Welcome : public Extra {
 
   private:
     bool on = false;
-    double waits_until = 0; // on the lobby's clock, for a watcher to sit down
+    double greeted = 0; // on the lobby's clock
     std::optional<double> usual_pace;
 
+    double since_greeting() const { return table.lobby.now - greeted; }
     void look_after_players();
 };
 
