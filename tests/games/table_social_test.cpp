@@ -114,11 +114,12 @@ TEST_F(TableSocial, ThrownThingsNeedBothSeatsAndGoAgain) {
 
 TEST_F(TableSocial, TheProfileHeedsItsOwnButtonsOnly) {
     sit();
-    say(R_USERINFO<5>{.stUSER = {0, "Bao"}, .nLIKECNT = 41, .lBTN = {{12, 2}, {13, 3}, {22, 3}, {9, 3}}});
+    say(R_USERINFO<5>{.stUSER = {0, "Bao"}, .nLIKECNT = 41, .lBTN = {{12, 2}, {13, 3}, {14, 2}, {22, 3}, {9, 3}}});
     pass(.4);
     EXPECT_EQ(text(profile + "status"), "Người chơi chưa cập nhật trạng thái.");
     EXPECT_FALSE(on(profile + "block") || shown(profile + "things/1"));
     EXPECT_TRUE(on(profile + "things/9"));
+    EXPECT_LT(stage.find(profile + "things/2/icon")->motion.alpha, 1) << "what may not be thrown is pale";
     press(profile + "like");
     press(profile + "like");
     EXPECT_EQ(text(profile + "likes"), "42");
@@ -148,6 +149,21 @@ TEST_F(TableSocial, TheGuideOpensByItselfOnceAndItsTickTurnsThatOff) {
     press("table/social/guide/frame/tick");
     EXPECT_FALSE(shown("table/social/guide"));
     EXPECT_EQ(Config::getInt(CONFIGIDX::GUIDE_CHECK), 0);
+}
+
+TEST_F(TableSocial, TheGuidesAddressIsStoredWhereItOpensByItselfOrFromTheSetting) {
+    const std::string address = "http://127.0.0.1:1/guide.png";
+    for (const auto &[by_itself, from_setting] : {std::pair{0, false}, {1, false}, {0, true}}) {
+        Config::setInt(CONFIGIDX::GUIDE_CHECK, by_itself);
+        Config::setString(CONFIGIDX::GUIDE_URL, "");
+        SampleGame::rules.social.guide_from_setting = from_setting;
+        sit();
+        say(R_BUTTONSET<5>{{{4, 1, address}}});
+        EXPECT_EQ(Config::getString(CONFIGIDX::GUIDE_URL), by_itself || from_setting ? address : "");
+    }
+    sit(); // this table's server has named none
+    table()->ui().open_guide();
+    EXPECT_TRUE(shown("table/social/guide"));
 }
 
 TEST_F(TableSocial, ThePageOfFacesFadesAwayUnlessItIsOpenedAgain) {

@@ -1,4 +1,5 @@
 #include "games/holdem/game_main.hpp"
+#include "core/config.hpp"
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"
@@ -34,7 +35,8 @@ static const TableKind holdem{.family = 3,
                                          .passes = 2,
                                          .first_profile_button = int(BTN_IDX_03::BTN_LIKE),
                                          .server_blocks_chat = true,
-                                         .tick_means_by_itself = true},
+                                         .tick_means_by_itself = true,
+                                         .guide_from_setting = true},
                               .jackpot = {.times = JackpotTimes::as_fields},
                               .death_match = &DeathMatch_03};
 
@@ -56,6 +58,7 @@ bool GameMain_03::offers_chair(int serial) const {
 }
 
 void GameMain_03::entered() {
+    Config::setString(CONFIGIDX::GUIDE_URL, "");
     for (Player *place : players)
         places.push_back(static_cast<Player_03 *>(place));
     round.hands.resize(seating.chairs().size());

@@ -36,7 +36,8 @@ static const TableKind xito{.family = 4,
                             .profile_money = PokerMoney::short_text,
                             .social = {.lock = EmoticonLock::from_tap,
                                        .first_profile_button = int(BTN_LIKE),
-                                       .chat_sound = SOUNDIDX_04::NS_CHAT},
+                                       .chat_sound = SOUNDIDX_04::NS_CHAT,
+                                       .guide_from_setting = true},
                             .jackpot = {.times = JackpotTimes::as_fields},
                             .death_match = &DeathMatch_04};
 

@@ -25,15 +25,20 @@ void Panel_Guide::started() {
     PopupPanel::started();
 }
 
-void Panel_Guide::OnGuide() { SetGuide(true, table()->ui().helpUrl); }
+void Panel_Guide::OnGuide() {
+    const bool stored = table()->kind.social.guide_from_setting;
+    SetGuide(true, stored ? Config::getString(CONFIGIDX::GUIDE_URL) : table()->ui().helpUrl);
+}
 
 void Panel_Guide::OnButton(const st_BUTTONSET &entry) {
     if (entry.nINDEX != table()->kind.buttons.guide || entry.szMSG.empty())
         return;
-    if (entry.szMSG != Config::getString(CONFIGIDX::GUIDE_URL))
+    const bool stores = opens_by_itself() || table()->kind.social.guide_from_setting;
+    if (stores && entry.szMSG != Config::getString(CONFIGIDX::GUIDE_URL))
         Config::setString(CONFIGIDX::GUIDE_URL, entry.szMSG);
-    if (!std::exchange(offered, true) && opens_by_itself())
+    if (!offered && opens_by_itself())
         SetGuide(true, entry.szMSG);
+    offered = true;
 }
 
 void Panel_Guide::SetGuide(bool bEnable, const std::string &strUrl) {

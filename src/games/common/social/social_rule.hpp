@@ -18,4 +18,5 @@ struct SocialRule {
     const char *chat_sound = nullptr;
     bool tick_means_by_itself = false; // the guide's tick; else it means "don't show again"
     bool clearing_tick_closes = true;
+    bool guide_from_setting = false; // its address is always stored, and the menu opens the stored one
 };

@@ -26,7 +26,7 @@ void UserInfoPanel::started() {
     table()->on(this, &UserInfoPanel::_rec_UserInfo);
     table()->ui().add_side_popup({this, &UserInfoPanel::OnClose});
     for (int idx = 0; idx < std::ssize(btnEmoticon); idx++) {
-        Sprite(btnEmoticon[idx]->find("thing")).set_sprite(thrown_sprite(idx + 1));
+        btnEmoticon[idx].set_icon(thrown_sprite(idx + 1));
         react(*btnEmoticon[idx].object(), TouchEvent::tap, {this, &UserInfoPanel::EmoticonSend, idx});
     }
     bIsNullClose = true;
