@@ -59,6 +59,8 @@ TEST_F(TableDeathMatch, TheCountdownGoesByWholeSecondsAndNeverOutlivesTheStart) 
     say(R_DMREADY<5>{1, "", 15'900, 1'999});
     pass(1.1);
     EXPECT_EQ(Digits(stage.find(overlay + "start/countdown/seconds")).text(), "15");
+    say(R_GAMESTEP<5>{34});
+    EXPECT_TRUE(shown(overlay + "start/countdown")) << "only a hand's first steps end it";
     say(R_DMREADY<5>{0, "wait", 0});
     EXPECT_FALSE(shown(overlay + "start/countdown"));
     EXPECT_EQ(text(overlay + "start/waiting/words"), "wait");
@@ -129,24 +131,71 @@ TEST_F(TableDeathMatch, TheNextRoundEndsAnOfferAndItsClocks) {
     sit();
     offer(10'000);
     say(R_DMREBUYINTURN<5>{0, 10'000, {{1, "Bao"}}});
-    say(R_DMROUND<5>{3, 3});
+    say(R_DMROUND<5>{3, 1});
+    pass(.5);
+    EXPECT_TRUE(shown(overlay + "re-buy")) << "it is for a later round";
+    say(R_DMROUND<5>{3, 2});
     pass(.5);
     EXPECT_FALSE(shown(overlay + "re-buy"));
     EXPECT_FALSE(table()->seat(1)->on_turn());
     EXPECT_THAT(answers(), IsEmpty());
 }
 
-TEST_F(TableDeathMatch, APlateMayStandItsPlayerUpUntilItIsPaid) {
+TEST_F(TableDeathMatch, ThePotIsPaidWhenOnlyThoseWhoLeftHavePaid) {
+    sit();
+    say(R_DMGIVEUPBUYIN<5>{0, Money::of(700), 0, {{2, 2}}});
+    say(R_OTHERPLAYERLEFT<5>{{2, "Lan"}});
+    say(R_DMRESULTINFO<5>{0, 1000, {{{1, "Bao"}, {}, Money::of(1700), {{2, Money::of(500)}}}}});
+    EXPECT_EQ(text(overlay + "seats/2/give-up/money"), "700");
+    EXPECT_TRUE(table()->coins().flying());
+    pass(1.2);
+    EXPECT_FALSE(shown(overlay + "seats/2/give-up"));
+    EXPECT_EQ(money(1), "1,700");
+}
+
+TEST_F(TableDeathMatch, WhoGivesUpMayBeStoodUpUntilTheChairIsNamedAgain) {
+    const auto in_sight = [&] {
+        std::vector<float> alphas;
+        for (const Player *player : table()->players)
+            alphas.push_back(player->object()->color.a);
+        return alphas;
+    };
     rule.plate_stands_up = true;
     sit();
     say(R_DMGIVEUPBUYIN<5>{0, Money::of(700), 0, {{2, 2}}});
     pass(1);
-    EXPECT_EQ(stage.find("seats/2")->color.a, 0);
-    EXPECT_EQ(stage.find("seats/1")->color.a, 1);
+    EXPECT_THAT(in_sight(), ElementsAre(1, 1, 0, 1));
     bao_takes_all();
     pass(2.2);
-    for (const Player *player : table()->players)
-        EXPECT_EQ(player->object()->color.a, 1);
+    EXPECT_THAT(in_sight(), ElementsAre(1, 1, 0, 1)) << "the losers are back, to buy again";
+    say(R_CHAIRMOD<5>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(2, "Lan"), .stTO = chair(2, "Lan")});
+    pass(1);
+    EXPECT_THAT(in_sight(), ElementsAre(1, 1, 1, 1));
+}
+
+TEST_F(TableDeathMatch, ANewAnteRollsFromTheOldOneOrFromZero) {
+    static int64_t ante;
+    rule.show_room = [](const std::string &, int64_t shown) { ante = shown; };
+    for (const bool from_zero : {false, true}) {
+        rule.ante_from_zero = from_zero;
+        sit();
+        pass(1.1);
+        say(R_DMROOMINFO<5>{3, Money::of(1000)});
+        pass(.48);
+        EXPECT_NEAR(ante, 500, 30);
+        pass(.6);
+        say(R_DMROOMINFO<5>{4, Money::of(1001)});
+        EXPECT_EQ(ante < 100, from_zero);
+        pass(1);
+        EXPECT_EQ(ante, 1001);
+    }
+}
+
+TEST_F(TableDeathMatch, TheSeatsClocksRunForTheTimeOfTheDecision) {
+    sit();
+    say(R_DMREBUYINTURN<5>{0, 2'000, {{1, "Bao"}}});
+    pass(1);
+    EXPECT_NEAR(Sprite(stage.find("seats/1/body/person/timer")).fill(), .5, .05);
 }
 
 TEST_F(TableDeathMatch, EmptiedMoneyComesBackWithATicketOrTheRound) {

@@ -5,13 +5,14 @@ from PIL import ImageFont
 
 from svg import read, swap
 
-PAGES = ["JB|F_JSP|STFLUSH|FOURCARD"]
+PAGES = ["JB|F_JSP|STFLUSH|FOURCARD|word-kill"]
 FONT, SPACING, OUTLINE = ImageFont.truetype("NotoSerif-Bold.ttf", 56), 1.5, 10  # as in the drawing "word"
 
 LINES = "Mậu thầu,Đôi,Thú,Sám,Sảnh,Sảnh,Thùng,Cù lũ,Tứ quý,Thùng phá sảnh,Thùng phá sảnh lớn".split(",")
 EXTRAS = {**dict(enumerate(LINES)), 3: "Sám chi cuối", 7: "Cù lũ chi giữa",
           11: "Lục phé bôn", 12: "Ba sảnh", 13: "Ba thùng", 14: "Sảnh rồng", 15: "Rồng cuốn"}
 PAIRS_OF_LINES = {"STFLUSH_3SET": "Hai thùng phá sảnh", "STFLUSH_FOURCARD": "Thùng phá sảnh + Tứ quý", "FOURCARD_2SET": "Hai tứ quý"}
+ALL_KILLS = {"word-killed": "Sập hầm", "word-killed-by-all": "Sập làng", "word-kills": "Bắt sập hầm", "word-kills-all": "Bắt sập làng"}
 
 
 def lettering(words):
@@ -21,6 +22,6 @@ def lettering(words):
 
 def sprites():
     names = {**{f"JB{grade}": words for grade, words in enumerate(LINES)},
-             **{f"F_JSP{grade}": words for grade, words in EXTRAS.items() if grade >= 3}, **PAIRS_OF_LINES}
+             **{f"F_JSP{grade}": words for grade, words in EXTRAS.items() if grade >= 3}, **PAIRS_OF_LINES, **ALL_KILLS}
     for name, words in names.items():
         yield name, lettering(words)

@@ -35,7 +35,7 @@ DARK_BONE = {"#A08A58": "#060C1E", "#FFFDF2": "#6A7AA8", "#D6C497": "#141C36", "
              "#3A4878": "#FFFFFF", "#0E1530": "#EFE3C4", "#FFFFFF": "#56659A"}
 WORDS = {
     "win": "Thắng", "draw": "Hòa", "result": "Kết quả", "line-1": "Chi 1", "line-2": "Chi 2", "line-3": "Chi 3", "foul": "Binh lủng",
-    "all-kill": "Sập làng", "maubinh": "Mậu Binh", "domino": "Domino", "arena": "Đấu trường", "jackpot": "JACKPOT",
+    "maubinh": "Mậu Binh", "domino": "Domino", "arena": "Đấu trường", "jackpot": "JACKPOT",
     "high": "Mậu thầu", "pair": "Đôi", "two-pairs": "Thú", "three": "Sám", "straight": "Sảnh", "flush": "Thùng", "full": "Cù lũ", "four": "Tứ quý",
     "straight-flush": "Sảnh đồng chất", "royal": "Thùng phá sảnh lớn",
     "straight-12": "Sảnh 12 lá", "straight-13": "Sảnh rồng", "four-twos": "Tứ quý heo", "pairs-5": "5 đôi thông", "pairs-6": "6 đôi thông"}

@@ -256,5 +256,6 @@ Routine CardManager_05::AutoSetPlay() {
             exchange(slot, lies_at());
     }
     co_await seconds(exchange_time);
-    OnSeletDown();
+    if (wanted.size() == slot_count) // a part of an arrangement counts as it lies when the time is up
+        OnSeletDown();
 }

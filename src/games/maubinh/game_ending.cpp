@@ -13,35 +13,39 @@ void GameMain_05::_rec_ResultAllkill(const R_05_RESULTALLKILL &message) {
         kill_times.take(message.lUSER.front().lANITIME);
     sounds_05().play("GS_ALLKILL_1");
 
-    const auto mine =
-        std::ranges::find_if(message.lUSER, [this](auto &one) { return seating.IsMySerial(one.stUSER.nSERIAL); });
-    if (mine != message.lUSER.end() && my_holding() && (!mine->lKILL.empty() || !mine->lKILLED.empty()))
-        show_my_kills(*mine);
+    const Kills_05 kills(message);
+    const auto mine = std::ranges::find_if(message.lUSER, [this](auto &one) { return is_me(one.stUSER); });
+    if (mine != message.lUSER.end() && (!mine->lKILL.empty() || !mine->lKILLED.empty()))
+        show_my_kills(*mine, kills);
     else
-        show_all_kills(message.lKILLINFO);
+        show_all_kills(message.lKILLINFO, kills);
 }
 
 // Only what concerns me: whom I have beaten in every line, and who has done that to me.
-void GameMain_05::show_my_kills(const st05_RESULT_ALLKILL &mine) {
+void GameMain_05::show_my_kills(const st05_RESULT_ALLKILL &mine, const Kills_05 &kills) {
     const double A = kill_times[EM_TIME_05::JOKBO_VIEW], B = kill_times[EM_TIME_05::MONEY_MOVE];
     const Party me = party(mine.stUSER);
     int64_t net = 0;
-    for (const st05_ALLKILL &entry : mine.lKILL)
+    for (const st05_ALLKILL &entry : mine.lKILL) {
+        const int64_t amount = entry.stKILLMONEY.value();
+        net -= amount;
         if (const Party beaten = party(entry.stUSER)) {
-            const int64_t amount = entry.stKILLMONEY.value();
-            net -= amount;
-            show_kill(beaten, me.seat->amount_place(), amount);
+            beaten.seat->AllKillEffCreat(kills.word_for_loser(entry.stUSER.nSERIAL), A);
+            fly_kill_coins(me, beaten, amount);
             show_kill_amount(beaten, amount, beaten.held->total.value_or(0) + amount);
         }
-    for (const st05_ALLKILL &entry : mine.lKILLED)
+    }
+    for (const st05_ALLKILL &entry : mine.lKILLED) {
+        net -= entry.stKILLMONEY.value();
         if (const Party killer = party(entry.stUSER)) {
-            net -= entry.stKILLMONEY.value();
-            show_kill(me, killer.seat->amount_place(), entry.stKILLMONEY.value());
+            fly_kill_coins(me, killer, entry.stKILLMONEY.value());
             show_kill_amount(killer, entry.stKILLMONEY.value(), entry.stRESULTTOTAL.value());
         }
-    for (int line = 0; line < line_count && !mine.lKILLED.empty(); line++) {
-        me.held->lost[size_t(line)] = true;
-        me.seat->hand().darken(line);
+    }
+    if (!mine.lKILLED.empty()) {
+        me.seat->AllKillEffCreat(kills.word_for_loser(mine.stUSER.nSERIAL), A);
+        me.held->lost.fill(true);
+        me.seat->hand().show(me.held);
     }
     show_kill_amount(me, net, me.held->total.value_or(0) + net);
     me.seat->show_gain(seating.chair(seating.nMySerial)->gain += net, A, 2 * A + B / 2);
@@ -51,35 +55,47 @@ void GameMain_05::show_my_kills(const st05_RESULT_ALLKILL &mine) {
     }
 }
 
-// As one sees it who has no part in it. Each entry is a beaten seat, with those whom it pays.
-void GameMain_05::show_all_kills(const List<st05_ALLKILL> &kills) {
+// As one sees it who has no part in it. An entry's shares are what others have won from it, or lost to it.
+void GameMain_05::show_all_kills(const List<st05_ALLKILL> &entries, const Kills_05 &kills) {
+    struct Sums {
+        int64_t as_entry = 0, as_share = 0, total = 0;
+    };
     const double A = kill_times[EM_TIME_05::JOKBO_VIEW], B = kill_times[EM_TIME_05::MONEY_MOVE];
     const double counted = 2 * A + B / 2;
-    std::map<int, int64_t> paid, received; // by serial
-    for (const st05_ALLKILL &kill : kills) {
-        const Party beaten = party(kill.stUSER);
-        if (!beaten)
-            continue;
-        roll_kill_total(beaten, kill.stRESULTTOTAL.value());
-        for (const st05_ALLKILL &share : kill.lTOUSER)
-            if (const Party winner = party(share.stUSER)) {
-                paid[kill.stUSER.nSERIAL] += share.stKILLMONEY.value();
-                received[share.stUSER.nSERIAL] += share.stKILLMONEY.value();
-                show_kill(beaten, winner.seat->amount_place(), share.stKILLMONEY.value());
-                roll_kill_total(winner, share.stRESULTTOTAL.value());
-            }
+    std::map<int, Sums> sums; // by serial
+    for (const st05_ALLKILL &entry : entries) {
+        const int serial = entry.stUSER.nSERIAL;
+        const Party one = party(entry.stUSER);
+        sums[serial].total = entry.stRESULTTOTAL.value();
+        for (const st05_ALLKILL &share : entry.lTOUSER) {
+            const int64_t won = share.stKILLMONEY.value();
+            sums[serial].as_entry -= won;
+            sums[share.stUSER.nSERIAL].as_share += won;
+            sums[share.stUSER.nSERIAL].total = share.stRESULTTOTAL.value();
+            fly_kill_coins(one, party(share.stUSER), won);
+            if (one)
+                one.seat->AllKillEffCreat(won > 0 ? kills.word_for_loser(serial) : kills.word_for_winner(serial), A);
+        }
     }
-    for (const auto &[serial, held] : round.hands)
-        if (const int64_t amount = paid[serial] != 0 ? -paid[serial] : received[serial]; amount != 0 && seat(serial))
-            seat_05(serial)->show_amount(amount, counted, counted + 2 * A, A);
+    for (const auto &[serial, sum] : sums) {
+        const Party one = party({serial});
+        if (!one)
+            continue;
+        const int64_t so_far = one.held->total.value_or(0); // who has not played may have missed lines
+        roll_kill_total(one, my_holding() ? so_far + sum.as_entry + sum.as_share : sum.total);
+        if (const int64_t amount = sum.as_entry != 0 ? sum.as_entry : sum.as_share; amount != 0)
+            one.seat->show_amount(amount, counted, counted + 2 * A, A);
+    }
     sounds_05().play_after(counted, "GS_ROLLINGMONEY_LONG");
 }
 
-void GameMain_05::show_kill(Party beaten, Vec2 coins_to, int64_t amount) {
-    const double A = kill_times[EM_TIME_05::JOKBO_VIEW];
-    beaten.seat->AllKillEffCreat(A);
-    if (amount != 0)
-        fly_coins(beaten.seat->cards_place(), coins_to, coins_of_a_kill, kill_times[EM_TIME_05::MONEY_MOVE], 2 * A);
+// From the one of them who pays.
+void GameMain_05::fly_kill_coins(Party one, Party other, int64_t others_gain) {
+    if (!one || !other || others_gain == 0)
+        return;
+    const auto [from, to] = others_gain > 0 ? std::pair(one, other) : std::pair(other, one);
+    fly_coins(from.seat->cards_place(), to.seat->amount_place(), coins_of_a_kill, kill_times[EM_TIME_05::MONEY_MOVE],
+              2 * kill_times[EM_TIME_05::JOKBO_VIEW]);
 }
 
 void GameMain_05::show_kill_amount(Party one, int64_t amount, int64_t total) {
@@ -107,12 +123,10 @@ void GameMain_05::_rec_Result(const R_05_RESULT &message) {
     sounds_05().play_after(1.5 * T, "GS_READY_MONEY_ROLLING");
 
     for (const st05_RESULT_DATA &user : message.lUSER) {
-        seating.set_money(user.stUSER.nSERIAL, user.stHAVEMONEY);
         const Party one = party(user.stUSER);
-        if (one.seat)
-            one.seat->roll_money(money_roll, 1.5 * T);
         if (!one)
             continue;
+        one.take_money(user.stHAVEMONEY, money_roll, 1.5 * T);
         const bool with_jackpot = round._ResultMoney > 0 && user.stUSER.nSERIAL == round.m_nRJackpotPos;
         one.held->result = with_jackpot ? round._ResultMoney : user.stRESULTMONEY.value();
         one.seat->show_result(*one.held->result, T, with_jackpot);

@@ -17,19 +17,15 @@ struct GameMain_05::LineShow {
     double instant_counted() const { return open + 4 * label; }
 };
 
-static const st05_RESULT_PART *own_entry(const st05_RESULT_PARTINFO &record) {
-    const auto own = std::ranges::find_if(
-        record.lWINLOSE, [&](const auto &entry) { return int(entry.stUSER.nSERIAL) == record.stUSER.nSERIAL; });
-    return own == record.lWINLOSE.end() ? nullptr : &*own;
+static const st05_RESULT_PART *entry_in(const st05_RESULT_PARTINFO &record, const st05_USER_BASE &user) {
+    const auto found = std::ranges::find_if(
+        record.lWINLOSE, [&](const auto &entry) { return int(entry.stUSER.nSERIAL) == user.nSERIAL; });
+    return found == record.lWINLOSE.end() ? nullptr : &*found;
 }
 
-static std::vector<const st05_RESULT_PART *> own_entries(const R_05_RESULTPART &message) {
-    std::vector<const st05_RESULT_PART *> entries;
-    for (const st05_RESULT_PARTINFO &record : message.lWINLOSE)
-        if (const st05_RESULT_PART *own = own_entry(record))
-            entries.push_back(own);
-    return entries;
-}
+static const st05_RESULT_PART *own_entry(const st05_RESULT_PARTINFO &record) { return entry_in(record, record.stUSER); }
+
+static bool wins_at_once(const st05_RESULT_PARTINFO &record) { return record.nMAUBINH >= 1; }
 
 void GameMain_05::_rec_ResultPart(const R_05_RESULTPART &message) {
     start_comparing();
@@ -37,8 +33,9 @@ void GameMain_05::_rec_ResultPart(const R_05_RESULTPART &message) {
         return settle_instant_wins(message, plan_line(message));
 
     const int told = line_of_step(GAME_STEP_05(int(message.nSTEP)));
-    if (std::exchange(round.rebuilt, false) && told >= 0)
+    if (round.rebuilt && told >= 0)
         round.m_nResultNum = told;
+    round.rebuilt = false;
     if (round.m_nResultNum >= line_count)
         return;
     const LineShow show = plan_line(message);
@@ -76,8 +73,7 @@ GameMain_05::LineShow GameMain_05::plan_line(const R_05_RESULTPART &message) {
         line_times.take(first.lANITIME);
         big = std::ranges::any_of(first.lWINLOSE, [](auto &entry) { return big_grade(entry.nJOKBO); });
     }
-    const auto mine =
-        std::ranges::find_if(message.lWINLOSE, [this](auto &one) { return seating.IsMySerial(one.stUSER.nSERIAL); });
+    const auto mine = std::ranges::find_if(message.lWINLOSE, [this](auto &one) { return is_me(one.stUSER); });
     return {.line = std::min(round.m_nResultNum, line_count - 1),
             .open = line_times[CARD_OPEN],
             .move = line_times[MONEY_MOVE],
@@ -90,10 +86,14 @@ GameMain_05::LineShow GameMain_05::plan_line(const R_05_RESULTPART &message) {
 void GameMain_05::turn_up(const R_05_RESULTPART &message, const LineShow &show) {
     for (const st05_RESULTCARD &cards : message.lCARDS) {
         const Party one = party(cards.stUSER);
-        if (!one)
+        if (!one || cards.lCARDS.empty())
             continue;
+        if (!one.held->on_table) {
+            one.held->on_table = true;
+            one.seat->hand().show(one.held);
+        }
         int turned = 0;
-        for (const int slot : one.held->take(cards.lCARDS, show.line))
+        for (const int slot : one.held->take(cards.lCARDS, message.nMAUBINH >= 1 ? 0 : show.line))
             one.seat->hand().card(slot).CardOpen(one.held->cards[size_t(slot)], .24, show.open / 10 * ++turned + .1);
     }
 }
@@ -104,15 +104,14 @@ void GameMain_05::compare_line(const R_05_RESULTPART &message, const LineShow &s
     turn_up(message, show);
     const st05_RESULT_PART *me = show.mine ? own_entry(*show.mine) : nullptr;
     if (!me) {
-        for (const st05_RESULT_PART *entry : own_entries(message))
-            show_line_of(*entry, entry->stRESULTMONEY.value(), show);
+        for (const st05_RESULT_PARTINFO &record : message.lWINLOSE)
+            if (const st05_RESULT_PART *entry = own_entry(record))
+                show_line_of(*entry, entry->stRESULTMONEY.value(), show);
         return sounds_05().play_after(show.counted(), "GS_ROLLINGMONEY");
     }
 
     int64_t net = 0;
     for (const st05_RESULT_PART &entry : show.mine->lWINLOSE) {
-        if (!party(entry.stUSER))
-            continue;
         darken_loser(entry, show);
         if (&entry == me)
             continue;
@@ -129,10 +128,9 @@ void GameMain_05::show_line_of(const st05_RESULT_PART &entry, int64_t amount, co
     const Party one = party(entry.stUSER);
     if (!one)
         return;
-    seating.set_money(entry.stUSER.nSERIAL, entry.stHAVEMONEY);
     one.held->total = entry.stRESULTTOTAL.value();
     one.seat->roll_total(*one.held->total, show.move, show.counted());
-    one.seat->roll_money(show.move, show.counted());
+    one.take_money(entry.stHAVEMONEY, show.move, show.counted());
     if (entry.nMAUBINH >= 1)
         return;
 
@@ -143,7 +141,8 @@ void GameMain_05::show_line_of(const st05_RESULT_PART &entry, int64_t amount, co
         one.seat->hand().light_line(show.line);
         one.seat->EnableJokbo({entry.nJOKBO, entry.nMULTI}, show.named(), show.named() + show.over(),
                               spoken ? WinLoseSound(outcome, entry.nJOKBO, line, random_below(2)) : "");
-    } else if (!std::exchange(one.held->failed, true)) {
+    } else if (!one.held->failed) {
+        one.held->failed = true;
         one.seat->UserBingLung(0, show.open);
     }
     if (amount < 0 && show.mine && show.mine->nMAUBINH > 0) // that has been paid already
@@ -157,6 +156,8 @@ void GameMain_05::show_line_of(const st05_RESULT_PART &entry, int64_t amount, co
 
 void GameMain_05::darken_loser(const st05_RESULT_PART &entry, const LineShow &show) {
     const Party one = party(entry.stUSER);
+    if (!one)
+        return;
     const bool lost = one.seat->mine() ? entry.stRESULTMONEY.value() < 0
                                        : entry.nWINLOSE == int(_emRESULT::_R_LOSE) && show.mine->nMAUBINH < 1;
     if (!lost || entry.nMAUBINH >= 1)
@@ -188,41 +189,43 @@ void GameMain_05::end_lines() {
 
 void GameMain_05::settle_instant_wins(const R_05_RESULTPART &message, const LineShow &show) {
     round.gStep = IS_MAUBINH;
-    auto entries = own_entries(message);
-    std::erase_if(entries, [this](const auto *entry) { return !party(entry->stUSER); });
-    const auto wins = [](const st05_RESULT_PART *entry) { return entry->nMAUBINH >= 1; };
-    const bool i_win = show.mine && show.mine->nMAUBINH >= 1;
-    const double counted = show.instant_counted();
-    if (!entries.empty() && std::ranges::all_of(entries, wins))
+    if (!message.lWINLOSE.empty() && std::ranges::all_of(message.lWINLOSE, wins_at_once))
         sounds_05().speak("DRAW", players.front()->chair().sex);
     sounds_05().play("GS_I_MAUBIN_1");
-    sounds_05().play_after(counted, "GS_ROLLINGMONEY_LONG");
+    sounds_05().play_after(show.instant_counted(), "GS_ROLLINGMONEY_LONG");
     turn_up(message, show);
 
-    for (const st05_RESULT_PART *entry : entries) {
-        const Party one = party(entry->stUSER);
-        const int64_t amount = wins(entry) ? entry->stRESULTTOTAL.value() : -entry->stRESULTTOTAL.value();
-        seating.set_money(entry->stUSER.nSERIAL, entry->stHAVEMONEY);
-        one.held->total = amount;
-        one.seat->show_amount(amount, counted, counted + 1.5 * show.label + show.move);
-        one.seat->roll_money(show.move / 2, counted);
-        if (wins(entry) || i_win || one.seat->mine())
-            one.seat->roll_total(amount, show.move / 2, counted);
-        if (wins(entry)) {
-            show_instant_win(*entry, show);
+    for (const st05_RESULT_PARTINFO &record : message.lWINLOSE) {
+        if (!party(record.stUSER) || !own_entry(record))
             continue;
-        }
-        if (entry->nSETFAILED == 1 && !std::exchange(one.held->failed, true))
-            one.seat->UserBingLung(show.open, show.label);
-        for (const st05_RESULT_PART *winner : entries)
-            if (wins(winner))
-                fly_coins(one.seat->cards_place(), party(winner->stUSER).seat->amount_place(),
-                          CoinCount(winner->nMULTI), show.move, counted);
+        pay_instant_win(record, show);
+        if (wins_at_once(record))
+            show_instant_win(record, show);
     }
 }
 
-void GameMain_05::show_instant_win(const st05_RESULT_PART &entry, const LineShow &show) {
-    const Party one = party(entry.stUSER);
+// The message has what a seat pays without its sign.
+void GameMain_05::pay_instant_win(const st05_RESULT_PARTINFO &record, const LineShow &show) {
+    const Party one = party(record.stUSER);
+    const st05_RESULT_PART &entry = *own_entry(record);
+    const double counted = show.instant_counted();
+    const int64_t amount = wins_at_once(record) ? entry.stRESULTTOTAL.value() : -entry.stRESULTTOTAL.value();
+    one.held->total = amount;
+    one.seat->show_amount(amount, counted, counted + 1.5 * show.label + show.move);
+    one.take_money(entry.stHAVEMONEY, show.move / 2, counted);
+    if (wins_at_once(record) || one.seat->mine() || (show.mine && wins_at_once(*show.mine)))
+        one.seat->roll_total(amount, show.move / 2, counted);
+    if (!wins_at_once(record) && entry.nSETFAILED == 1 && !one.held->failed) {
+        one.held->failed = true;
+        one.seat->UserBingLung(show.open, show.label);
+    }
+}
+
+// My own record names the hand, if I have one.
+void GameMain_05::show_instant_win(const st05_RESULT_PARTINFO &record, const LineShow &show) {
+    const Party one = party(record.stUSER);
+    const st05_RESULT_PART *told_me = show.mine ? entry_in(*show.mine, record.stUSER) : nullptr;
+    const st05_RESULT_PART &entry = told_me ? *told_me : *own_entry(record);
     const bool spoken = one.seat->mine() && instant_grade(entry.nJOKBO);
     one.held->instant_win = {entry.nJOKBO, entry.nMULTI};
     one.seat->PartnerMaubinEffCreat();
@@ -230,6 +233,10 @@ void GameMain_05::show_instant_win(const st05_RESULT_PART &entry, const LineShow
                           spoken ? WinLoseSound(_emRESULT::_R_WIN, entry.nJOKBO, {}, false) : "");
     one.seat->RoundWinUser(3 * show.label, true);
     sounds_05().play_after(show.instant_counted(), "GS_SPECIALGOLD");
+    for (const st05_RESULT_PART &other : record.lWINLOSE)
+        if (const Party payer = party(other.stUSER); payer && payer.seat != one.seat && other.nMAUBINH == 0)
+            fly_coins(payer.seat->cards_place(), one.seat->amount_place(), CoinCount(entry.nMULTI), show.move,
+                      show.instant_counted());
 }
 
 // ---- for all results

@@ -30,18 +30,18 @@ static const TableKind maubinh{.family = 5,
 GameMain_05::GameMain_05() : GameMain(maubinh) {}
 
 void GameMain_05::entered() {
-    on(this, &GameMain_05::_rec_GameStep);
-    on(this, &GameMain_05::_rec_CurrentSun);
+    EarlyMessages::keep<&GameMain_05::_rec_GameStep>();
+    EarlyMessages::keep<&GameMain_05::_rec_CurrentSun>();
     EarlyMessages::keep<&GameMain_05::_rec_DivideCard>();
     EarlyMessages::keep<&GameMain_05::_rec_ModStart>();
-    on(this, &GameMain_05::_rec_AutoJokbo);
-    on(this, &GameMain_05::_rec_SetJockbo);
-    on(this, &GameMain_05::_rec_CardInfo);
+    EarlyMessages::keep<&GameMain_05::_rec_AutoJokbo>();
+    EarlyMessages::keep<&GameMain_05::_rec_SetJockbo>();
+    EarlyMessages::keep<&GameMain_05::_rec_CardInfo>();
     EarlyMessages::keep<&GameMain_05::_rec_GameStat>();
-    on(this, &GameMain_05::_rec_ResultPart);
-    on(this, &GameMain_05::_rec_ResultAllkill);
-    on(this, &GameMain_05::_rec_Result);
-    on(this, &GameMain_05::_rec_ResultJackpot);
+    EarlyMessages::keep<&GameMain_05::_rec_ResultPart>();
+    EarlyMessages::keep<&GameMain_05::_rec_ResultAllkill>();
+    EarlyMessages::keep<&GameMain_05::_rec_Result>();
+    EarlyMessages::keep<&GameMain_05::_rec_ResultJackpot>();
     timer().time_is_up = {this, &GameMain_05::time_is_up};
 
     if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<5>) {
@@ -56,22 +56,52 @@ void GameMain_05::entered() {
 
 // ---- who is in the game
 
-Holding_05 *GameMain_05::my_holding() { return seating.sits() ? round.held_by(seating.nMySerial) : nullptr; }
+Holding_05 *GameMain_05::my_holding() { return my_seat() ? shown_at(*my_seat()) : nullptr; }
 
-GameMain_05::Party GameMain_05::party(const st05_USER_BASE &user) {
-    return {seat_05(user.nSERIAL), round.held_by(user.nSERIAL)};
+Holding_05 *GameMain_05::shown_at(const Player &place) {
+    Holding_05 *held = round.held_by(place.serial());
+    return held && held->left && place.taken() ? nullptr : held;
 }
 
-Holding_05 *GameMain_05::deal_in(const st05_USER_BASE &user) {
-    const Chair *chair = seating.chair(user.nSERIAL);
-    return chair ? &round.hands.try_emplace(chair->serial, chair->id).first->second : nullptr;
+GameMain_05::Party GameMain_05::party(const st05_USER_BASE &user) {
+    const int place = place_of(user.nSERIAL);
+    if (place < 0)
+        return {};
+    auto &player = static_cast<Player_05 &>(*players[size_t(place)]);
+    if (const auto [entry, is_new] = round.hands.try_emplace(user.nSERIAL, player.chair().id); is_new) {
+        entry->second.left = !player.taken();
+        entry->second.on_table = false;
+    }
+    return {&player, shown_at(player)};
+}
+
+void GameMain_05::Party::take_money(const st05_USERMONEY &money, double seconds, double delay) const {
+    table()->seating.set_money(seat->serial(), money);
+    seat->roll_money(seconds, delay);
+}
+
+bool GameMain_05::is_me(const st05_USER_BASE &user) { return seating.IsMySerial(user.nSERIAL) && party(user); }
+
+Holding_05 *GameMain_05::deal_in(int serial) {
+    const Player *player = seat(serial);
+    if (!player)
+        return nullptr;
+    if (!shown_at(*player))
+        round.hands.insert_or_assign(serial, Holding_05(player->chair().id));
+    return round.held_by(serial);
 }
 
 void GameMain_05::chairs_changed() {
-    std::erase_if(round.hands, [this](const auto &entry) {
-        const Chair *chair = seating.chair(entry.first);
-        return !chair || chair->id != entry.second.id;
-    });
+    for (auto &[serial, held] : round.hands) {
+        const Chair *chair = seating.chair(serial);
+        const bool left = !chair || chair->id != held.id;
+        const bool changed = left != held.left;
+        held.left = left;
+        if (changed)
+            held.on_table = !left;
+        if (Player_05 *player = seat_05(serial); player && (changed || left))
+            player->show_round(shown_at(*player));
+    }
     set_dealer(seating.chair(nSunPlayer) ? nSunPlayer : -1);
     hud_05().show_seated(seating.sits());
     arranger().follow_round();
@@ -83,11 +113,6 @@ void GameMain_05::set_dealer(int serial) {
         static_cast<Player_05 *>(player)->show_dealer(player == seat(serial));
 }
 
-void GameMain_05::SitBtnOff() {
-    for (size_t place = 0; place + 1 < players.size(); place++)
-        static_cast<Player_05 *>(players[place])->hide_free_chair();
-}
-
 // ---- from the state to the widgets
 
 void GameMain_05::settle() {
@@ -97,7 +122,7 @@ void GameMain_05::settle() {
     still(*middle.object());
     settle_seats();
     for (Player *player : players)
-        static_cast<Player_05 *>(player)->show_round(player->taken() ? round.held_by(player->serial()) : nullptr);
+        static_cast<Player_05 *>(player)->show_round(shown_at(*player));
     set_dealer(nSunPlayer);
     m_sprRoundImg.set_active(false);
     m_sprWaitImage.set_active(round.bMiddleJoin);
@@ -108,7 +133,7 @@ void GameMain_05::settle() {
 void GameMain_05::show_shuffling() {
     for (const auto &[serial, held] : round.hands)
         if (Player_05 *player = seat_05(serial))
-            player->hand().shuffle(round.arranging() && !held.submitted && !player->mine());
+            player->hand().shuffle(round.arranging() && !held.submitted && !held.left && !player->mine());
 }
 
 void GameMain_05::GameAllReset() {
@@ -151,12 +176,16 @@ void GameMain_05::_rec_CurrentSun(const R_05_CURRENTSUN &message) {
 // ---- the deal
 
 void GameMain_05::_rec_DivideCard(const R_05_DIVIDE &message) {
-    GameAllReset();
-    settle();
+    if (!round.hands.empty() || round.comparing) { // the game before it was never cleared
+        GameAllReset();
+        settle();
+    }
+    round.bMiddleJoin = round.rebuilt = false;
+    m_sprWaitImage.set_active(false);
     round.gStep = GAME_STEP_05(int(message.nSTEP));
     round.dealing = true;
     for (const st05_DIVIDEDATA &user : message.lUSERS)
-        if (Holding_05 *held = deal_in(user.stUSER); held && held == my_holding())
+        if (Holding_05 *held = deal_in(user.stUSER.nSERIAL); held && held == my_holding())
             held->take(user.lCARDS);
     if (!message.lUSERS.empty())
         deal_times.take(message.lUSERS.front().lANITIME);
@@ -171,8 +200,8 @@ void GameMain_05::CardDivide() {
     constexpr double time_to_look = 1.6;
     const double flight = deal_times[EM_TIME_05::CARD_MOVE], pause = deal_times[EM_TIME_05::CARD_MOVE_DELAY];
     std::vector<Party> dealt;
-    for (const Player *player : players)
-        if (const Party one = party({player->serial()})) {
+    for (Player *player : players)
+        if (const Party one{static_cast<Player_05 *>(player), shown_at(*player)}) {
             one.seat->show_round(one.held);
             dealt.push_back(one);
         }
@@ -198,14 +227,14 @@ void GameMain_05::end_deal() {
         return;
     cancel(this, &GameMain_05::DelayScaleUp);
     sound().cancel_calls();
-    for (const auto &[serial, held] : round.hands)
-        if (Player_05 *player = seat_05(serial))
-            player->hand().show(&held);
+    for (Player *player : players)
+        static_cast<Player_05 *>(player)->hand().show(shown_at(*player));
 }
 
 // ---- arranging
 
 void GameMain_05::start_arranging(double seconds) {
+    round.CardFake = true;
     round.time_is_up = false;
     timer().GameTimer(seconds);
 }
@@ -227,7 +256,8 @@ void GameMain_05::take_my_cards(const List<st05_BCARD> &cards) {
 
 void GameMain_05::_rec_ModStart(const R_05_MODSTART &message) {
     round.gStep = GAME_STEP_05(int(message.nSTEP));
-    if (!my_holding() && !message.lCARDS.empty() && deal_in({seating.nMySerial})) { // the deal has not reached me
+    if (seating.sits() && !my_holding() && !message.lCARDS.empty()) { // the deal has not reached me
+        deal_in(seating.nMySerial);
         round.bMiddleJoin = false;
         settle();
     }
@@ -248,7 +278,7 @@ void GameMain_05::_rec_AutoJokbo(const R_05_AUTOJOKBO &message) {
 
 void GameMain_05::_rec_SetJockbo(const R_05_SETJOKBO &message) {
     const Party one = party(message.stUSER);
-    if (!one || round.comparing)
+    if (!one || one.held->left || round.comparing)
         return;
     one.held->submitted = true;
     if (one.seat->mine())
@@ -267,27 +297,53 @@ void GameMain_05::_rec_CardInfo(const R_05_CARDINFO &message) {
 
 // ---- coming to a running game, or back to it
 
+// It adds to what has come before it, such as my cards or the suggestion, unless that was of another game.
 void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
-    GameAllReset();
-    round.gStep = GAME_STEP_05(int(message.nSTEP));
+    const auto step = GAME_STEP_05(int(message.nSTEP));
+    if (step < IS_DIVIDE || (round.comparing && step < IS_RESULT_WAIT)) {
+        GameAllReset();
+        settle();
+    }
+    end_deal();
+    take_snapshot(message);
+    if (step >= IS_MAKE && step <= IS_CARDINFO)
+        start_arranging(in_seconds(message.nTIME));
+    for (Player *player : players) {
+        player->show_marks();
+        static_cast<Player_05 *>(player)->show_hand(shown_at(*player));
+    }
+    m_sprWaitImage.set_active(round.bMiddleJoin);
+    arranger().follow_round(false);
+    show_shuffling();
+}
+
+void GameMain_05::take_snapshot(const R_05_GAMESTATE &message) {
+    const auto step = round.gStep = GAME_STEP_05(int(message.nSTEP));
+    const int lines_before = step > IS_RESULT_3_WAIT ? line_count : line_of_step(step);
     round.rebuilt = true;
-    round.comparing = round.gStep >= IS_MAUBINH;
-    round.m_nResultNum = round.gStep > IS_RESULT_3_WAIT ? line_count : std::max(0, line_of_step(round.gStep));
-    round.bMiddleJoin = true;
+    round.comparing |= step >= IS_MAUBINH;
+    round.m_nResultNum = std::max(round.m_nResultNum, lines_before);
+    round.bMiddleJoin = std::ranges::none_of(
+        message.lUSERSTATE, [this](const auto &user) { return seating.IsMySerial(user.stUSER.nSERIAL); });
+    if (step < IS_DIVIDE)
+        return;
     for (const st05_STATE_PLAYER &user : message.lUSERSTATE) {
-        if (seating.IsMySerial(user.stUSER.nSERIAL))
-            round.bMiddleJoin = false;
-        Holding_05 *held = round.gStep >= IS_DIVIDE && round.gStep < IS_STOP_WAIT ? deal_in(user.stUSER) : nullptr;
+        Holding_05 *held = deal_in(user.stUSER.nSERIAL);
         if (!held)
             continue;
+        held->on_table = step < IS_STOP_WAIT;
         held->take(user.lCARDS);
-        held->submitted = user.nSET == 1;
+        held->submitted |= user.nSET == 1;
         if (user.nMAUBINH > 0 && round.comparing)
             held->instant_win = {user.nJOKBO, user.nMULTI};
         if (user.nEXITBOOKING == 1)
             seating.chair(user.stUSER.nSERIAL)->leaves = true;
     }
-    if (round.gStep >= IS_MAKE && round.gStep <= IS_CARDINFO)
-        start_arranging(in_seconds(message.nTIME));
-    settle();
+}
+
+// ---- offered, but nothing calls them
+
+void GameMain_05::SitBtnOff() {
+    for (size_t place = 0; place + 1 < players.size(); place++)
+        static_cast<Player_05 *>(players[place])->hide_free_chair();
 }

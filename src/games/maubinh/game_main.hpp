@@ -1,6 +1,7 @@
 #pragma once
 #include "games/common/frame/game_main.hpp"
 #include "games/maubinh/card_manager.hpp"
+#include "games/maubinh/kills.hpp"
 #include "games/maubinh/player.hpp"
 #include "games/maubinh/sound.hpp"
 #include "games/maubinh/timer.hpp"
@@ -22,17 +23,20 @@ class GameMain_05 final : public GameMain {
     Timer_05 &timer() const { return *clock.get(); }
 
     void set_dealer(int serial);
-    void SitBtnOff(); // free chairs are not shown, but for the last one
     void settle() override;
     void shop_offered() override {}
     void focused(bool) override;
 
+    // ---- offered, but nothing calls them
+    void SitBtnOff(); // free chairs are not shown, but for the last one
+
   private:
-    // One who is in the game, and is still there.
+    // One who is in the game, and the place for showing it: a leaver's is the free chair, until somebody takes it.
     struct Party {
         Player_05 *seat = nullptr;
         Holding_05 *held = nullptr;
         explicit operator bool() const { return seat && held; }
+        void take_money(const st05_USERMONEY &, double seconds, double delay) const; // it rolls there
     };
     struct LineShow;
 
@@ -48,8 +52,10 @@ class GameMain_05 final : public GameMain {
 
     void entered() override;
     void chairs_changed() override;
-    Party party(const st05_USER_BASE &);
-    Holding_05 *deal_in(const st05_USER_BASE &); // null: nobody sits there
+    Holding_05 *shown_at(const Player &);
+    Party party(const st05_USER_BASE &); // whom a result names is in the game, even if I have not seen the deal
+    bool is_me(const st05_USER_BASE &);  // and not one who had my chair before me
+    Holding_05 *deal_in(int serial);     // null: nobody sits there
     void GameAllReset();
     void show_shuffling();
 
@@ -62,6 +68,7 @@ class GameMain_05 final : public GameMain {
     void _rec_SetJockbo(const R_05_SETJOKBO &);
     void _rec_CardInfo(const R_05_CARDINFO &);
     void _rec_GameStat(const R_05_GAMESTATE &);
+    void take_snapshot(const R_05_GAMESTATE &);
     void CardDivide();
     void DelayScaleUp();
     void end_deal();
@@ -79,7 +86,8 @@ class GameMain_05 final : public GameMain {
     void darken_loser(const st05_RESULT_PART &, const LineShow &);
     void fly_line_coins(const st05_RESULT_PART &mine, const st05_RESULT_PART &other, const LineShow &);
     void settle_instant_wins(const R_05_RESULTPART &, const LineShow &);
-    void show_instant_win(const st05_RESULT_PART &, const LineShow &);
+    void pay_instant_win(const st05_RESULT_PARTINFO &, const LineShow &);
+    void show_instant_win(const st05_RESULT_PARTINFO &, const LineShow &);
     void end_lines();
     void fly_coins(Vec2 from, Vec2 to, int count, double seconds, double delay);
     void show_banner(std::string_view word);
@@ -88,9 +96,9 @@ class GameMain_05 final : public GameMain {
     void _rec_ResultAllkill(const R_05_RESULTALLKILL &);
     void _rec_Result(const R_05_RESULT &);
     void _rec_ResultJackpot(const R_05_RESULTJACKPOT &);
-    void show_my_kills(const st05_RESULT_ALLKILL &);
-    void show_all_kills(const List<st05_ALLKILL> &);
-    void show_kill(Party beaten, Vec2 coins_to, int64_t amount);
+    void show_my_kills(const st05_RESULT_ALLKILL &, const Kills_05 &);
+    void show_all_kills(const List<st05_ALLKILL> &, const Kills_05 &);
+    void fly_kill_coins(Party one, Party other, int64_t others_gain);
     void show_kill_amount(Party, int64_t amount, int64_t total);
     void roll_kill_total(Party, int64_t total);
 };

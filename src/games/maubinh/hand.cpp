@@ -25,8 +25,8 @@ Vec2 Hand_05::home(int slot) const {
 void Hand_05::show(const Holding_05 *held) {
     shuffle(false);
     light_line(-1);
-    rows.set_active(held);
-    tray.set_active(held);
+    rows.set_active(held && held->on_table);
+    tray.set_active(rows->active());
     for (int slot = 0; slot < slot_count; slot++) {
         card(slot).show(held ? held->cards[size_t(slot)] : Card::back);
         card(slot).SetTintColor(Card::plain);

@@ -8,7 +8,8 @@
 COMPONENT(Player_05);
 
 static constexpr double fade_time = .3, moving_time = .5;
-static constexpr double instant_win_time = 4; // over the cards, before it makes room
+static constexpr double instant_win_time = 4; // where the amounts come, before it makes room
+static constexpr float instant_win_zoom = .9f, parked_zoom = .3f;
 static constexpr Color won_color = Color::hex(0xFFD25E), lost_color = Color::hex(0xB7C5E8);
 
 static Sound_05 &sound() { return game_05().sounds_05(); }
@@ -35,22 +36,24 @@ void Player_05::show_round(const Holding_05 *held) {
     amount->Clear();
     result->Clear();
     shown_total = 0;
-    hand().show(held);
-    show_submitted(held && held->submitted && !game_05().round.comparing);
-    if (!held)
-        return;
-
-    m_PlayerBingLungImg.set_active(held->failed);
-    if (held->instant_win) {
-        write_label(*held->instant_win);
-        objMaubinEff.set_active(true);
-        park_instant_win(0);
-    }
-    if (held->result)
+    set_winner(held && held->result > 0);
+    show_hand(held);
+    if (held && held->result)
         result->show(*held->result);
-    else if (held->total)
+    else if (held && held->total)
         write_total(*held->total);
-    set_winner(held->instant_win || held->result > 0);
+}
+
+void Player_05::show_hand(const Holding_05 *held) {
+    hand().show(held);
+    show_submitted(held && held->submitted && !held->left && !game_05().round.comparing);
+    m_PlayerBingLungImg.set_active(held && held->failed);
+    if (!held || !held->instant_win || objMaubinEff->active())
+        return;
+    write_label(*held->instant_win);
+    objMaubinEff.set_active(true);
+    park_instant_win(0);
+    set_winner(true);
 }
 
 void Player_05::show_submitted(bool on) {
@@ -128,6 +131,7 @@ void Player_05::show_amount(int64_t won, double ShowTime, double DisTime, double
 
 Routine Player_05::Count(int64_t won, double ShowTime, double DisTime, double rolling) {
     co_await seconds(ShowTime);
+    make_room_for_amounts();
     bring_out(amount->object());
     if (rolling > 0)
         amount->roll(won, rolling);
@@ -168,7 +172,8 @@ void Player_05::write_total(int64_t sum) {
 void Player_05::show_result(int64_t won, double T, bool rolling) {
     const double due = 1.5 * T;
     end_line();
-    uncover_cards();
+    m_sprAllKillImg.set_active(false);
+    make_room_for_amounts();
     total_roll.stop();
     fade_to(*total.object(), 0, {.seconds = T});
     result->Clear();
@@ -216,8 +221,8 @@ void Player_05::PartnerMaubinEffCreat() {
     cancel(this, &Player_05::park_instant_win);
     set_winner(true);
     bring_out(objMaubinEff);
-    objMaubinEff->position = cards->object()->position;
-    objMaubinEff->scale = m_sprAllKillImg->scale;
+    objMaubinEff->position = amount->object()->position;
+    objMaubinEff->scale = amount->object()->scale * instant_win_zoom;
     play_clip(*objMaubinEff.object(), "MaubinhAni");
     m_sprMaubinhRotateLight.set_alpha(0);
     fade_to(*m_sprMaubinhRotateLight.object(), 1, {.seconds = 1});
@@ -227,24 +232,27 @@ void Player_05::PartnerMaubinEffCreat() {
 
 // Beside the front line, where it hides no card.
 void Player_05::park_instant_win(double seconds) {
-    const Vec2 small = m_sprAllKillImg->scale * .46f;
+    const Vec2 small = m_PlayerBingLungImg->scale * parked_zoom;
     stop_tweens(*m_sprMaubinhRotateLight.object());
     move_to(*objMaubinEff.object(), m_PlayerBingLungImg->position, {.seconds = seconds});
     scale_to(*objMaubinEff.object(), small, {.seconds = seconds});
     fade_to(*m_sprMaubinhRotateLight.object(), 0, {.seconds = seconds});
 }
 
-// The result may come before a banner's time is over.
-void Player_05::uncover_cards() {
-    m_sprAllKillImg.set_active(false);
+// They may come before the banner's time is over.
+void Player_05::make_room_for_amounts() {
     cancel(this, &Player_05::park_instant_win);
     if (objMaubinEff->active())
         park_instant_win(moving_time);
 }
 
-void Player_05::AllKillEffCreat(double seconds) {
+void Player_05::AllKillEffCreat(std::string_view word, double seconds) {
+    constexpr float largest_word = .85f, room_for_word = 236;
     if (m_sprAllKillImg->active())
         return;
+    kill_word.set_sprite(word);
+    kill_word.set_native_size();
+    kill_word->scale = Vec2{1, 1} * std::min(largest_word, room_for_word / kill_word->size.x);
     bring_out(m_sprAllKillImg);
     play_clip(*m_sprAllKillImg.object(), "Allkill");
     sound().play("GS_ALLKILL_2");

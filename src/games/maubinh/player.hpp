@@ -12,6 +12,7 @@ class Player_05 final : public Player {
     Vec2 amount_place() const { return amount->object()->canvas_position(); }
 
     void show_round(const Holding_05 *); // at once, and nothing moves any more
+    void show_hand(const Holding_05 *);  // only the cards and their marks
     void show_submitted(bool);
     void hide_free_chair() { free_chair.set_active(false); }
     void show_dealer(bool on) { sprDealerMark.set_active(on); }
@@ -26,7 +27,7 @@ class Player_05 final : public Player {
     // ---- the whole hand
     void UserBingLung(double OpenTime, double ViewTime);
     void PartnerMaubinEffCreat();
-    void AllKillEffCreat(double seconds);
+    void AllKillEffCreat(std::string_view word, double seconds);
     void show_result(int64_t, double T, bool rolling); // in the place of the total
 
   private:
@@ -47,12 +48,13 @@ class Player_05 final : public Player {
     Particles WinUserParticle{this, "round/sparks"}, GameWinUserParticle{this, "round/shower"};
     Widget m_sprMaubinhRotateLight{this, "round/instant/rays"};
     Widget objMaubinEff{this, "round/instant"}, m_sprAllKillImg{this, "round/all-kill"};
+    Sprite kill_word{this, "round/all-kill/word"};
 
     void cleared() override { show_round(nullptr); }
     bool write_label(Jokbo_05); // false: the grade has no name
     void write_total(int64_t);
     void park_instant_win(double seconds);
-    void uncover_cards();
+    void make_room_for_amounts();
     void show_failed();
     void GameWinUser();
     Routine Name(Jokbo_05, double ShowTime, double DisTime, std::string voice);

@@ -13,13 +13,14 @@ List<st05_BCARD> to_wire(Cards cards) {
 bool Holding_05::known() const { return std::ranges::count(cards, hidden_card) == 0; }
 
 std::vector<int> Holding_05::take(const List<st05_BCARD> &list, int line) {
-    const bool whole = list.size() >= slot_count;
-    const int first = whole ? 0 : first_slot(line);
-    const int count = std::min(int(list.size()), whole ? slot_count : cards_in_line(line));
+    int slot = list.size() >= slot_count ? 0 : first_slot(line);
     std::vector<int> slots;
-    for (int i = 0; i < count; i++) {
-        cards[size_t(first + i)] = card_from(list[size_t(i)]);
-        slots.push_back(first + i);
+    for (const st05_BCARD &given : list) {
+        if (const int card = card_from(given); card != hidden_card && slot < slot_count) {
+            cards[size_t(slot)] = card;
+            slots.push_back(slot);
+        }
+        slot++;
     }
     return slots;
 }
@@ -30,5 +31,6 @@ Holding_05 *Round_05::held_by(int serial) {
 }
 
 bool Round_05::arranging() const {
-    return !comparing && (gStep == GAME_STEP_05::IS_MAKE || gStep == GAME_STEP_05::IS_MAKE_WAIT);
+    using enum GAME_STEP_05;
+    return !comparing && gStep <= IS_MAKE_WAIT && (CardFake || gStep >= IS_MAKE);
 }

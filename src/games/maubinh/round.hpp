@@ -21,6 +21,8 @@ struct Holding_05 {
 
     std::string id;
     Arrangement cards;
+    bool left = false;    // the chair, but results still count this player
+    bool on_table = true; // the cards; a leaver's go, and come back when a result opens them
     bool submitted = false;
     bool failed = false;                 // its lines are out of order
     std::optional<Jokbo_05> instant_win; // a special hand of all 13 cards
@@ -28,7 +30,8 @@ struct Holding_05 {
     std::optional<int64_t> total, result; // so far, and in the end
 
     bool known() const; // every card
-    // The cards of one line, or of the whole hand if there are 13. Gives the slots that they went to.
+    // Cards from that line on, or from the first slot if there are 13. Gives the slots that they went to; a hidden
+    // card leaves its slot as it is.
     std::vector<int> take(const List<st05_BCARD> &, int line = 0);
 };
 
@@ -39,6 +42,7 @@ struct Round_05 {
     int m_nResultNum = 0;            // lines that have been compared
     bool bMiddleJoin = false;        // it was running when I came
     bool rebuilt = false;            // from a snapshot, and no line has come since
+    bool CardFake = false;           // arranging has begun
     bool comparing = false;          // the arrangements are final
 
     // My own part in arranging

@@ -8,7 +8,7 @@
 COMPONENT(DeathMatch);
 
 static constexpr double banner_time = 2, ante_time = 1;
-static constexpr int first_hand_step = 7; // in all games; the steps before it prepare a hand
+static constexpr int first_hand_step = 7, last_deal_step = 12; // in all games, a hand begins within these
 
 std::string RoundSet(int round) {
     constexpr const char *texts[] = {"Vòng đầu tiên 1st", "Vòng tiếp theo 2nd", "Vòng tiếp theo 3rd",
@@ -35,6 +35,7 @@ void DeathMatch::started() {
     game.on(this, &DeathMatch::DMWinner);
     game.on(this, &DeathMatch::_rec_GameStep);
     game.on(this, &DeathMatch::_rec_ChairMod);
+    game.on(this, &DeathMatch::_rec_ChairState);
     game.death_match_started = cGlobalInfos::_g_bDeathMatch;
     if (IsDeathMatch())
         game.sound().DMBGPlay();
@@ -60,8 +61,9 @@ void DeathMatch::update() {
 }
 
 void DeathMatch::play_music() {
-    if (!std::exchange(looping, true))
+    if (!looping)
         table()->sound().DMLoopBG();
+    looping = true;
 }
 
 void DeathMatch::end_music() {
@@ -71,10 +73,15 @@ void DeathMatch::end_music() {
 }
 
 void DeathMatch::_rec_GameStep(const Any<R_GAMESTEP> &step) {
-    if (step.nSTEP >= first_hand_step)
+    if (step.nSTEP >= first_hand_step && step.nSTEP <= last_deal_step)
         opening->DmStartSetting();
     if (IsDeathMatch() && step.nSTEP == rule().hand_ends)
-        end_music();
+        DeathMatchGameEnd();
+}
+
+void DeathMatch::DeathMatchGameEnd() {
+    end_music();
+    opening->show_title();
 }
 
 // ---- the room
@@ -83,20 +90,22 @@ void DeathMatch::DMRoomInfo(const Any<R_DMROOMINFO> &room) {
     cGlobalInfos::_g_bDeathMatch = true;
     if (!rule().shown)
         return;
-    if (Player *mine = table()->my_seat(); !std::exchange(table()->death_match_started, true) && mine)
+    const bool known = std::exchange(table()->death_match_started, true);
+    if (Player *mine = table()->my_seat(); mine && !known)
         mine->refresh();
     round = room.nROUNDNUM;
     m_lBuyIn = room.stSTARTBUYIN.value();
     for (const Chair &chair : table()->seating.chairs())
         marks_of(chair.serial);
-    if (shown_round == 0)
+    if (shown_round == 0 || rule().room_shows_round)
         shown_round = round;
     if (rule().hidden_are_mute && round == 1)
         table()->ui().ChatBtnOnOff(true);
-    if (_bStartDMBG)
+    if (_bStartDMBG && !rule().music_with_round)
         play_music();
     if (room.stANTE.value() != _nAntMoney)
         roll_ante(room.stANTE.value());
+    show_room();
 }
 
 void DeathMatch::show_room() {
@@ -108,7 +117,8 @@ void DeathMatch::show_room() {
 
 void DeathMatch::roll_ante(int64_t ante) {
     const int64_t before = std::exchange(_nAntMoney, ante);
-    const auto step = [this, from = rule().ante_from_zero ? 0 : before, ante](float share) {
+    shown_ante = rule().ante_from_zero ? 0 : before;
+    const auto step = [this, from = shown_ante, ante](float share) {
         shown_ante = rolled(from, ante, share);
         show_room();
     };
@@ -140,6 +150,17 @@ void DeathMatch::_rec_ChairMod(const Any<R_CHAIRMOD> &change) {
     const int serial = change.stTO.stUSER.nSERIAL;
     if (IsDeathMatch() && rule().greets && table()->seating.is_chair(serial) && serial != change.stFROM.stUSER.nSERIAL)
         greet(serial);
+    seat_again(serial);
+}
+
+void DeathMatch::_rec_ChairState(const Any<R_CHAIRSTATE> &chairs) {
+    for (const st_CHAIR &chair : chairs.lCHAIRS)
+        seat_again(chair.stUSER.nSERIAL);
+}
+
+void DeathMatch::seat_again(int serial) {
+    if (serial >= 0 && serial < std::ssize(seats))
+        seats[size_t(serial)]->sit_down();
 }
 
 // Me only once at a table.
@@ -155,7 +176,8 @@ void DeathMatch::greet(int serial) {
 void DeathMatch::DMRound(const Any<R_DMROUND> &next) {
     rule().take_step(next.nSTEP);
     opening->DmStartSetting();
-    end_the_interval();
+    opening->show_title();
+    end_the_interval(next.nROUNDNUM);
     for (Player *player : table()->players) {
         player->SetDeathMatch(false);
         player->settle();
@@ -164,16 +186,17 @@ void DeathMatch::DMRound(const Any<R_DMROUND> &next) {
     }
     if (rule().hidden_are_mute)
         table()->ui().ChatBtnOnOff(true);
-    if (IsDeathMatch() && _bStartDMBG)
+    if (IsDeathMatch() && _bStartDMBG && rule().music_with_round)
         play_music();
     banner.stop();
     banner = start(StartRoundAni(next.nROUNDNUM));
 }
 
-// Nothing of the time between two rounds lies over the next one.
-void DeathMatch::end_the_interval() {
+// Nothing of the time between two rounds lies over the next one. An offer for a later round stays.
+void DeathMatch::end_the_interval(int next_round) {
     m_sprNoneReBuyIn.set_active(false);
-    re_buy->withdraw();
+    if (re_buy->round() <= next_round)
+        re_buy->withdraw();
     emptying.stop();
 }
 
@@ -221,7 +244,7 @@ void DeathMatch::DMRebuyInCheck(const R_DMREBUYINCNT<3> &counts) {
 
 void DeathMatch::DMWinner(const Any<R_DMWINNER> &result) {
     rule().take_step(result.nSTEP);
-    end_the_interval();
+    end_the_interval(last_death_round);
     table()->sound().EffPlay("DeathMatch_Win");
     end_music();
     for (const st_DM_WINNER &one : result.lWINNERS)

@@ -12,6 +12,7 @@ class DeathMatch final : public Component {
   public:
     static const DeathMatchRule &rule() { return *table()->kind.death_match; }
     static bool IsDeathMatch() { return table()->death_match_started; }
+    static void SetMoveDone(); // the sound of a ticket's coins, when the first of them land
 
     void started() override;
     void update() override;
@@ -45,7 +46,9 @@ class DeathMatch final : public Component {
     void play_music();
     void end_music();
     void greet(int serial);
-    void end_the_interval();
+    void DeathMatchGameEnd();
+    void seat_again(int serial); // the server has named the chair
+    void end_the_interval(int next_round);
     void show_room();
     void roll_ante(int64_t ante);
     Routine StartRoundAni(int number);
@@ -60,13 +63,15 @@ class DeathMatch final : public Component {
     void DMWinner(const Any<R_DMWINNER> &);
     void _rec_GameStep(const Any<R_GAMESTEP> &);
     void _rec_ChairMod(const Any<R_CHAIRMOD> &);
+    void _rec_ChairState(const Any<R_CHAIRSTATE> &);
 
     // death_match_money.cpp
     void DMGiveUp(const Any<R_DMGIVEUPBUYIN> &);
     void DMReBuyInDone(const Any<R_DMREBUYINDONE> &);
     void DMResultInfo(const Any<R_DMRESULTINFO> &);
     void GoldDestory();
-    void take_from(Player &loser, const Player &winner, double T);
-    void pay_plates(const std::vector<Player *> &winners, double T);
-    void fly(Vec2 from, const Player &winner, int64_t amount, double T) const;
+    void take_from(DeathMatchSeat &loser, const DeathMatchSeat &winner, int64_t named, double T);
+    void pay_plates(const std::vector<DeathMatchSeat *> &winners, double T);
+    void fly(Vec2 from, const DeathMatchSeat &winner, int64_t amount, double T) const;
+    void play_money_sound() const;
 };

@@ -7,7 +7,18 @@
 static constexpr int given_up_coins = 5, bought_coins = 20;
 static constexpr Vec2 bend_above{0, 170}, bend_below{0, -100};
 
-static void set_money(const Player &player, int64_t money) { table()->seating.chair(player.serial())->money = money; }
+void DeathMatch::play_money_sound() const {
+    if (rule().money_is_heard)
+        table()->sound().EffPlay("DeathMatch_Move_Money");
+}
+
+static Routine LandingSound() {
+    constexpr double first_landing = .4;
+    co_await seconds(first_landing);
+    table()->sound().EffPlay("DeathMatch_Move_Money");
+}
+
+void DeathMatch::SetMoveDone() { table()->start(LandingSound()); }
 
 void DeathMatch::DMGiveUp(const Any<R_DMGIVEUPBUYIN> &given) {
     if (rule().money_has_steps)
@@ -22,12 +33,13 @@ void DeathMatch::DMGiveUp(const Any<R_DMGIVEUPBUYIN> &given) {
             continue;
         receiver = to;
         to->SetEnableGiveUp(T > 0 ? before : m_lGiveUpTotalMoney);
+        to->PlayerStandUp();
         if (T > 0 && from != to)
             table()->coins().CoinEff(from->place(), to->place(), given_up_coins, T);
     }
     if (receiver)
         receiver->TotalGiveUpMoney(m_lGiveUpTotalMoney, std::floor(T));
-    table()->sound().EffPlay("DeathMatch_Move_Money");
+    play_money_sound();
 }
 
 void DeathMatch::DMReBuyInDone(const Any<R_DMREBUYINDONE> &bought) {
@@ -40,8 +52,9 @@ void DeathMatch::DMReBuyInDone(const Any<R_DMREBUYINDONE> &bought) {
         return;
     emptying.stop();
     const bool rains = rule().only_full_buys || money > player->chair().money;
-    set_money(*player, money);
-    player->roll_money(1);
+    marks_of(player->serial())->UserMoneySet(0, money, 1);
+    if (rule().only_full_buys)
+        SetMoveDone();
     if (!rains || (player->mine() && !rule().dealer_sells))
         return;
     const Vec2 from = rule().dealer_sells ? table()->dealer->canvas_position() : Vec2{};
@@ -56,22 +69,21 @@ void DeathMatch::DMResultInfo(const Any<R_DMRESULTINFO> &result) {
         rule().take_step(result.nSTEP);
     const double T = show_time(result.nMOVETIME);
     m_sprNoneReBuyIn.set_active(false);
-    std::vector<Player *> winners;
+    std::vector<DeathMatchSeat *> winners;
     bool takings = false;
     for (const st_DM_RESULTDATA &entry : result.lRESULT) {
-        Player *player = table()->seat(entry.stUSER.nSERIAL);
-        if (!player)
+        DeathMatchSeat *seat = marks_of(entry.stUSER.nSERIAL);
+        if (!seat)
             continue;
-        if (std::ranges::count(winners, player) == 0)
-            winners.push_back(player);
-        marks_of(player->serial())->WinUserEffect(true);
-        set_money(*player, entry.stMONEY.value());
-        player->roll_money(T / 2, T / 4);
+        if (std::ranges::count(winners, seat) == 0)
+            winners.push_back(seat);
+        seat->WinUserEffect(true);
+        seat->UserMoneySet(T / 4, entry.stMONEY.value(), T / 2);
         for (const st_DM_RESULTMONEY &taken : entry.lGETS) {
-            Player *loser = table()->seat(taken.nSERIAL);
-            if (!loser || loser == player || taken.stMONEY.value() < 0)
+            DeathMatchSeat *loser = marks_of(taken.nSERIAL);
+            if (!loser || loser == seat || taken.stMONEY.value() < 0)
                 continue;
-            take_from(*loser, *player, T);
+            take_from(*loser, *seat, taken.stMONEY.value(), T);
             takings |= taken.stMONEY.value() > 0;
         }
     }
@@ -80,7 +92,7 @@ void DeathMatch::DMResultInfo(const Any<R_DMRESULTINFO> &result) {
     emptying.stop();
     if (rule().result_empties)
         emptying = after(this, T, &DeathMatch::GoldDestory);
-    table()->sound().EffPlay("DeathMatch_Move_Money");
+    play_money_sound();
 }
 
 void DeathMatch::GoldDestory() {
@@ -88,29 +100,31 @@ void DeathMatch::GoldDestory() {
         player->hide_money();
 }
 
-// Before the last round a loser's money goes by way of a plate, as that of one who gives up.
-void DeathMatch::take_from(Player &loser, const Player &winner, double T) {
-    DeathMatchSeat &seat = *marks_of(loser.serial());
-    const int64_t money = loser.chair().money;
-    if (money > 0 && round != last_death_round)
-        seat.SetEnableGiveUp(money, true);
-    else if (money > 0)
+// Before the last round a loser's money goes by way of a plate, as that of one who gives up. A plate that lies there
+// already pays in its place, and who has left pays what the result names.
+void DeathMatch::take_from(DeathMatchSeat &loser, const DeathMatchSeat &winner, int64_t named, double T) {
+    const Chair *chair = table()->seating.chair(loser.serial);
+    const int64_t money = chair ? chair->money : named;
+    loser.UserMoneySet(T / 4, 0, T / 2);
+    if (money <= 0 || loser.has_plate())
+        return;
+    if (round == last_death_round)
         fly(loser.money_place(), winner, money, T);
-    set_money(loser, 0);
-    loser.roll_money(T / 2, T / 4);
+    else
+        loser.SetEnableGiveUp(money, true);
 }
 
-void DeathMatch::pay_plates(const std::vector<Player *> &winners, double T) {
+void DeathMatch::pay_plates(const std::vector<DeathMatchSeat *> &winners, double T) {
     m_lGiveUpTotalMoney = 0;
     for (const auto &seat : seats) {
         const std::optional<int64_t> amount = seat->GiveUpMoneyEnd(T);
-        for (const Player *winner : winners)
+        for (const DeathMatchSeat *winner : winners)
             if (amount > 0)
                 fly(seat->place(), *winner, *amount, T);
     }
 }
 
-void DeathMatch::fly(Vec2 from, const Player &winner, int64_t amount, double T) const {
+void DeathMatch::fly(Vec2 from, const DeathMatchSeat &winner, int64_t amount, double T) const {
     const int coins = CoinCount(_nAntMoney > 0 ? amount / _nAntMoney / rule().coin_unit : 0);
     const Vec2 to = winner.money_place();
     table()->coins().CoinEff(from, to, coins, T / 2, T / 4, from.y > to.y ? bend_below : bend_above);

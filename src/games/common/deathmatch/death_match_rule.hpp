@@ -33,16 +33,19 @@ struct DeathMatchRule {
     bool only_full_buys = true;    // one below the first buy-in is not shown. Off: all are, but those with nALL
     bool pots_need_takings = true; // a result that takes nothing from a seat leaves the given-up money where it is
     bool offers_cash = false;
-    bool plate_stands_up = false; // a player is out of sight while a plate lies on the seat
+    bool plate_stands_up = false; // who gets a plate is out of sight: a loser until it is paid, a quitter for good
+    bool money_is_heard = true;   // giving up and a round's result have a sound of their own
     bool result_empties = false;  // after a round's result no seat shows money, until it has a new ticket
 
     // ---- the rest
-    bool seat_timers = true;      // while the players decide
-    bool money_has_steps = false; // giving up and a round's result set the step, too
-    bool counts_players = false;  // below the words of waiting
-    bool notes_give_up = false;   // the re-buy says what giving up costs
-    bool hidden_are_mute = false; // no chat until the first round
-    bool shows_my_name = false;   // in the place of my gain
-    bool ante_from_zero = false;  // a new ante rolls up from 0, not from the one before it
-    bool greets = false;          // a gong for who sits down
+    bool seat_timers = true;       // while the players decide
+    bool money_has_steps = false;  // giving up and a round's result set the step, too
+    bool counts_players = false;   // below the words of waiting
+    bool notes_give_up = false;    // the re-buy says what giving up costs
+    bool hidden_are_mute = false;  // no chat until the first round
+    bool shows_my_name = false;    // in the place of my gain
+    bool ante_from_zero = false;   // a new ante rolls up from 0, not from the one before it
+    bool music_with_round = false; // after a hand it comes back with the next round, not with the room's state
+    bool room_shows_round = false; // at once, also after the first time
+    bool greets = false;           // a gong for who sits down
 };

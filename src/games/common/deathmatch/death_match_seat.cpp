@@ -5,16 +5,41 @@
 
 COMPONENT(DeathMatchSeat);
 
-Vec2 DeathMatchSeat::place() const {
+Player *DeathMatchSeat::shown_at() const {
     const int place = table()->place_of(serial);
-    return place < 0 ? Vec2{} : table()->players[size_t(place)]->photo_place();
+    return place < 0 ? nullptr : table()->players[size_t(place)];
+}
+
+Vec2 DeathMatchSeat::place() const { return shown_at() ? shown_at()->photo_place() : Vec2{}; }
+
+Vec2 DeathMatchSeat::money_place() const { return shown_at() ? shown_at()->money_place() : Vec2{}; }
+
+void DeathMatchSeat::UserMoneySet(double Waittime, int64_t UserMoney, double RollingTime) {
+    Player *player = table()->seat(serial);
+    if (!player)
+        return;
+    table()->seating.chair(serial)->money = UserMoney;
+    player->roll_money(RollingTime, Waittime);
+    if (UserMoney > 0)
+        sit_down();
+}
+
+void DeathMatchSeat::PlayerStandUp() {
+    Chair *chair = table()->seating.chair(serial);
+    if (!chair || !DeathMatch::rule().plate_stands_up)
+        return;
+    stood_up = chair->id;
+    chair->state = USERSTATE::US_SIT;
+    shown_at()->stop_timer();
 }
 
 void DeathMatchSeat::update() {
     const Player *player = table()->seat(serial);
     object()->set_canvas_position(place());
     m_lbDMEnter.set_active(player && player->chair().hidden);
-    m_sprDMRebuyInCheck.set_active(player && player->chair().id == re_bought);
+    if (!player || player->chair().id != stood_up || player->chair().playing())
+        sit_down();
+    m_sprDMRebuyInCheck.set_active(player && player->chair().id == re_bought && stood_up.empty());
     if (!player)
         WinUserEffect(false);
     if (DeathMatch::rule().plate_stands_up)
@@ -24,12 +49,12 @@ void DeathMatchSeat::update() {
 // All that the place shows, the dealer's button too.
 void DeathMatchSeat::fade_place() const {
     constexpr double fading_time = .8;
-    const int place = table()->place_of(serial);
-    if (place < 0)
+    if (!shown_at())
         return;
-    const Widget whole(table()->players[size_t(place)]->object());
+    const Widget whole(shown_at()->object());
+    const bool away = m_pGiveUp->active() || !stood_up.empty();
     const float step = float(stage().delta / fading_time);
-    const float alpha = std::clamp(whole->color.a + (m_pGiveUp->active() ? -step : step), 0.f, 1.f);
+    const float alpha = std::clamp(whole->color.a + (away ? -step : step), 0.f, 1.f);
     if (alpha != whole->color.a)
         whole.set_alpha(alpha);
 }

@@ -31,17 +31,21 @@ void DeathMatchStart::DmStartSetting() {
     m_sprDMReadyBG.set_active(false);
 }
 
+void DeathMatchStart::show_title() { m_sprDMTitle.set_active(true); }
+
 Routine DeathMatchStart::StartDMTime(int whole_seconds, int delay) {
     co_await seconds(delay);
     m_sprDMCover.set_active(true);
     const double end = stage().now + whole_seconds;
     for (int shown = 0; stage().now < end; co_await next_frame()) {
         const int left = std::min(whole_seconds, int(end - stage().now) + 1);
-        if (std::exchange(shown, left) == left)
+        if (shown == left)
             continue;
+        shown = left;
         m_sprDMCount.set_text(std::to_string(left));
         play_clip(*m_sprDMCount.object(), "beat");
         table()->sound().EffPlay("DeathMatch_Count");
     }
     DmStartSetting();
+    show_title();
 }

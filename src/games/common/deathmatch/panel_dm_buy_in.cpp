@@ -22,6 +22,7 @@ void Panel_DMBuyIn::SetInfo(const Any<R_DMREBUYIN> &offer) {
     m_lbGiveUpMsg.set_active(rule.notes_give_up && offer.stMYCURBUYIN.value() != offer.stNEEDBUYIN.value());
     _fTime = whole_time = offer.nREMAINSEC / 1000;
     _bStartTimer = true;
+    offered_round = offer.nROUND;
     m_sprTimer.set_text("");
     Show(true);
     SetTitle(layout_words(rule.texts.round) + rule.texts.after_round + std::to_string(offer.nROUND));
@@ -45,8 +46,9 @@ void Panel_DMBuyIn::fill_rows(const Any<R_DMREBUYIN> &offer) {
 }
 
 void Panel_DMBuyIn::withdraw() {
-    if (std::exchange(_bStartTimer, false))
+    if (_bStartTimer)
         OnClose();
+    _bStartTimer = false;
 }
 
 void Panel_DMBuyIn::update() {
@@ -63,10 +65,10 @@ void Panel_DMBuyIn::update() {
 }
 
 void Panel_DMBuyIn::Buyindis(Answer nCode) {
-    if (!std::exchange(_bStartTimer, false))
+    if (!_bStartTimer)
         return;
     table()->send(Any<S_REQ_DMREBUYIN>{.nREQCODE = int(nCode)});
-    OnClose();
+    withdraw();
     if (nCode == give_up)
         return;
     table()->sound().EffPlay("DeathMatch_Buyin");
@@ -74,4 +76,5 @@ void Panel_DMBuyIn::Buyindis(Answer nCode) {
         return;
     const Vec2 from = (nCode == with_cash ? m_btnCash : m_btnMoney)->canvas_position();
     table()->coins().CoinEff(from, table()->players.front()->money_place(), coins, 1, 0, bend);
+    DeathMatch::SetMoveDone();
 }

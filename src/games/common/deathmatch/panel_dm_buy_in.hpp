@@ -10,6 +10,7 @@ class Panel_DMBuyIn final : public PopupPanel {
     Panel_DMBuyIn() { bDeleteHigh = false; }
     void SetInfo(const Any<R_DMREBUYIN> &);
     void withdraw(); // it closes, and sends no answer
+    int round() const { return offered_round; }
     void update() override;
 
   private:
@@ -17,6 +18,7 @@ class Panel_DMBuyIn final : public PopupPanel {
         Label caption{this, "caption"}, amount{this, "amount"};
     };
     bool _bStartTimer = false; // it waits for the answer
+    int offered_round = 0;
     double _fTime = 0, whole_time = 0;
 
     Each<Row> rows{this, "frame/rows"};
