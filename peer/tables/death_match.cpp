@@ -132,7 +132,7 @@ Seat *DeathMatch::settle_round() {
             won.lGETS.push_back({loser->serial, Money::of(taken)});
             sum += taken;
         }
-    won.stWINMONEY = Money::of(sum);
+    won.stWINMONEY = Money::of(table.manners.unread_empty ? 0 : sum);
     won.stMONEY = Money::of(winner->amount());
     prizes[winner->serial] += sum;
     plate = -1;
@@ -219,7 +219,7 @@ void DeathMatch::close_offers() {
             continue;
         plate = plate < 0 ? seat->serial : plate;
         const int64_t forfeit = table.move(seat->person.gold, given_up, ticket() * forfeit_share / 100);
-        left.lBUYINS.push_back({seat->serial, plate, Money::of(forfeit)});
+        left.lBUYINS.push_back({seat->serial, plate, Money::of(table.manners.unread_empty ? 0 : forfeit)});
     }
     left.stTOTALMONEY = Money::of(given_up);
     if (const int id = id_in<R_DMREBUYINCNT>(table.room.family))

@@ -109,9 +109,10 @@ TEST_F(MauBinhResults, AnInstantWinIsPaidByTheOthersAndNamedAsMyRecordSays) {
     R_05_RESULTPART message{.nMAUBINH = 1};
     for (int serial = 0; serial < 4; serial++) {
         const st05_RESULT_PART own{.stUSER = {serial}, .stRESULTTOTAL = Money::of(serial == 3 ? 180 : 60)};
-        message.lWINLOSE.push_back({.stUSER = {serial}, .lANITIME = times, .nMAUBINH = serial == 3, .lWINLOSE = {own}});
+        message.lWINLOSE.push_back(
+            st05_RESULT_PARTINFO{.stUSER = {serial}, .lANITIME = times, .nMAUBINH = serial == 3, .lWINLOSE = {own}});
     }
-    message.lWINLOSE[0].lWINLOSE.push_back({.stUSER = {3}, .nJOKBO = 12, .nMULTI = 6, .nMAUBINH = 1});
+    message.lWINLOSE[0].lWINLOSE.push_back(st05_RESULT_PART{.stUSER = {3}, .nJOKBO = 12, .nMULTI = 6, .nMAUBINH = 1});
     say(message);
     pass(1.8);
     EXPECT_THAT(amounts(), ElementsAre("-60", "-60", "-60", "+180"));

@@ -41,10 +41,10 @@ TEST(MauBinh, AdvisesOnAnArrangement) {
     EXPECT_EQ(advise(arranged("Ah Ad 9h 9c 3h Tc Td 8s 7c 6d 4s Kd 2c")).hit, 0b010'00011'01111);
 }
 
-TEST(MauBinh, CardsFromTheServerStayInTheirLine) {
+TEST(MauBinh, CardsFromTheServerStayWithinTheHand) {
     Holding_05 held("Lan");
     EXPECT_EQ(held.take(to_wire(read_cards("As 2s 3s 4s 5s")), 2), (std::vector{10, 11, 12}));
-    EXPECT_EQ(held.take({{{14, 1}}, {{1, 5}}, {{0, 0}}, {{13, 4}}}, 1), (std::vector{5, 6, 7, 8}));
+    EXPECT_EQ(held.take({{{14, 1}}, {{1, 5}}, {{0, 0}}, {{13, 4}}}, 1), std::vector{8});
     EXPECT_EQ(held.cards, (Arrangement{53, 53, 53, 53, 53, 53, 53, 53, 52, 53, 1, 2, 3}));
 
     const std::vector<int> too_many{57, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15};

@@ -156,12 +156,11 @@ TEST_F(TableSocial, TheGuidesAddressIsStoredWhereItOpensByItselfOrFromTheSetting
     for (const auto &[by_itself, from_setting] : {std::pair{0, false}, {1, false}, {0, true}}) {
         Config::setInt(CONFIGIDX::GUIDE_CHECK, by_itself);
         Config::setString(CONFIGIDX::GUIDE_URL, "");
-        SampleGame::rules.social.guide_from_setting = from_setting;
-        sit();
+        sit({.guide_from_setting = from_setting});
         say(R_BUTTONSET<5>{{{4, 1, address}}});
         EXPECT_EQ(Config::getString(CONFIGIDX::GUIDE_URL), by_itself || from_setting ? address : "");
     }
-    sit(); // this table's server has named none
+    sit({.guide_from_setting = true}); // this table's server has named none
     table()->ui().open_guide();
     EXPECT_TRUE(shown("table/social/guide"));
 }

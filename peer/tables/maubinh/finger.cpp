@@ -46,13 +46,13 @@ class MauBinhFinger final : public Finger {
     void check() override {
         check_cards();
         expect(object_at("round/timer/clock").live(), "no clock runs");
-        for (const auto &[serial, hand] : judge().hands)
+        for (const auto &[serial, hand] : hands_in_sight())
             expect_equal(place_of(serial) + "done", object_at(place_of(serial) + "done").live(), hand.submitted);
     }
 
     void check_result() override {
         check_cards();
-        for (const auto &[serial, hand] : judge().hands) {
+        for (const auto &[serial, hand] : hands_in_sight()) {
             expect_equal(place_of(serial) + "result", digits_at(place_of(serial) + "result/body/digits"),
                          dotted_gain(hand.total));
             expect_equal(place_of(serial) + "instant", object_at(place_of(serial) + "instant").live(),
@@ -69,8 +69,15 @@ class MauBinhFinger final : public Finger {
   private:
     MauBinhReferee &judge() const { return referee<MauBinhReferee>(); }
 
+    // Who has come back after a leaver had gone has never seen that one.
+    std::map<int, MauBinhReferee::Hand> hands_in_sight() const {
+        auto hands = judge().hands;
+        std::erase_if(hands, [](const auto &entry) { return !::table()->seat_even_if_left(entry.first); });
+        return hands;
+    }
+
     void check_cards() {
-        for (const auto &[serial, hand] : judge().hands)
+        for (const auto &[serial, hand] : hands_in_sight())
             expect_equal(place_of(serial) + "cards", faces_of(serial), judge().seen_by(me(), serial));
     }
 

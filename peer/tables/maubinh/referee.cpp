@@ -138,7 +138,7 @@ void MauBinhReferee::submitted(Seat &player, const S_05_SETJOKBO &request) {
     const auto cards = own_cards(player, request.lCARDS);
     if (cards && out_of_order(*cards))
         table.complain("lines that are out of order were handed in");
-    else if (cards)
+    else if (cards && !table.refuses(player, R_05_MESSAGE{"Bài chưa được nhận.", 1}))
         submit(player, *cards);
 }
 
@@ -182,6 +182,8 @@ void MauBinhReferee::snapshot(Seat &to) {
                                                      .stRESULTMONEY = Money::of(hand.total),
                                                      .lCARDS = to_wire(seen_by(to, serial))});
     }
+    if (table.manners.turn_first && now == IS_MAKE && to.playing)
+        table.tell(to, R_05_MODSTART{int(now), state.nTIME, to_wire(hands.at(to.serial).cards)});
     table.tell(to, state);
     table.tell(to, R_05_CURRENTSUN{seat(sun).user()});
     if (on_show)

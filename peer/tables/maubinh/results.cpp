@@ -19,6 +19,7 @@ int result_code(int64_t won) {
 } // namespace
 
 void MauBinhReferee::compare() {
+    table.before_result();
     for (auto &[serial, hand] : hands) {
         if (!hand.submitted && !hand.reported)
             hand.cards = best_arrangement(hand.cards);
@@ -54,7 +55,7 @@ int MauBinhReferee::outcome(int serial, int other, int line) const {
 st05_RESULT_PART MauBinhReferee::entry(int serial, int line) {
     const Hand &hand = hands.at(serial);
     const Jokbo_05 jokbo = hand.instant.value_or(hand.failed ? Jokbo_05{} : grade_line(hand.cards, line));
-    return {.stUSER = seat(serial).user(),
+    return {.stUSER = user(serial),
             .nJOKBO = jokbo.grade,
             .nMULTI = jokbo.multi,
             .nSETFAILED = hand.failed,
@@ -66,14 +67,14 @@ st05_RESULT_PART MauBinhReferee::entry(int serial, int line) {
 // `part` gives the entry of a seat as another one sees it. Line -1 shows the instant wins only.
 R_05_RESULTPART MauBinhReferee::line_message(GAME_STEP_05 step, int ms, int line,
                                              const std::function<st05_RESULT_PART(int, int)> &part) {
-    R_05_RESULTPART message{int(step), table.ms(ms), line < 0};
+    R_05_RESULTPART message{unread(int(step)), table.ms(ms), line < 0};
     for (auto &[serial, hand] : hands) {
         const Cards shown = hand.instant ? Cards(hand.cards) : line < 0 ? Cards() : line_in(hand.cards, line);
         hand.open = hand.instant ? slot_count : std::min(slot_count, first_slot(line + 1));
-        message.lCARDS.push_back({seat(serial).user(), 0, to_wire(shown)});
-        st05_RESULT_PARTINFO record{seat(serial).user(),
+        message.lCARDS.push_back({user(serial), 0, to_wire(shown)});
+        st05_RESULT_PARTINFO record{user(serial),
                                     {time(CARD_OPEN, open_ms), time(MONEY_MOVE, move_ms), time(JOKBO_VIEW, label_ms)},
-                                    hand.failed,
+                                    unread(hand.failed),
                                     hand.instant.has_value()};
         for (const auto &[other, theirs] : hands)
             record.lWINLOSE.push_back(part(other, serial));
@@ -138,22 +139,22 @@ void MauBinhReferee::pay_all_kills() {
         return finish();
 
     const auto share = [&](int serial, int from) {
-        return st05_ALLKILL{seat(serial).user(), Money::of(paid[{serial, from}]), Money::of(hands.at(serial).total),
-                            have(serial)};
+        return st05_ALLKILL{user(serial), Money::of(paid[{serial, from}]), Money::of(hands.at(serial).total),
+                            unread(have(serial))};
     };
     R_05_RESULTALLKILL message{int(IS_RESULT_ALLKILL), table.ms(ms)};
     for (const auto &[serial, hand] : hands) {
-        st05_RESULT_ALLKILL user{seat(serial).user(), {time(JOKBO_VIEW, kill_ms), time(MONEY_MOVE, move_ms)}};
+        st05_RESULT_ALLKILL own{user(serial), {time(JOKBO_VIEW, kill_ms), time(MONEY_MOVE, move_ms)}};
         for (const auto &[other, theirs] : hands)
             if (const int64_t won = paid[{serial, other}]; other != serial && won != 0)
-                (won > 0 ? user.lKILL : user.lKILLED).push_back(share(other, serial));
-        user.nKILL = !user.lKILL.empty();
-        user.nKILLED = !user.lKILLED.empty();
-        message.lUSER.push_back(user);
-        if (user.lKILLED.empty())
+                (won > 0 ? own.lKILL : own.lKILLED).push_back(share(other, serial));
+        own.nKILL = unread(!own.lKILL.empty());
+        own.nKILLED = unread(!own.lKILLED.empty());
+        message.lUSER.push_back(own);
+        if (own.lKILLED.empty())
             continue;
         message.lKILLINFO.push_back(share(serial, serial));
-        message.lKILLINFO.back().lTOUSER = user.lKILLED;
+        message.lKILLINFO.back().lTOUSER = own.lKILLED;
     }
     show(IS_RESULT_ALLKILL, message, ms, [this] { finish(); });
     on_show.reset(); // it adds to totals that a newcomer has not seen
@@ -177,7 +178,7 @@ void MauBinhReferee::show_result() {
     constexpr int ms = result_ms * 5 / 2 + 2'500;
     R_05_RESULT message{int(IS_RESULT_TOTAL), table.ms(ms)};
     for (const auto &[serial, hand] : hands)
-        message.lUSER.push_back({seat(serial).user(),
+        message.lUSER.push_back({user(serial),
                                  {time(JOKBO_VIEW, result_ms)},
                                  have(serial),
                                  hand.instant.has_value(),

@@ -64,15 +64,16 @@ Holding_05 *GameMain_05::shown_at(const Player &place) {
 }
 
 GameMain_05::Party GameMain_05::party(const st05_USER_BASE &user) {
-    const int place = place_of(user.nSERIAL);
-    if (place < 0)
+    auto *player = static_cast<Player_05 *>(seat_even_if_left(user.nSERIAL));
+    if (!player || player->serial() != user.nSERIAL)
         return {};
-    auto &player = static_cast<Player_05 &>(*players[size_t(place)]);
-    if (const auto [entry, is_new] = round.hands.try_emplace(user.nSERIAL, player.chair().id); is_new) {
-        entry->second.left = !player.taken();
-        entry->second.on_table = false;
+    if (!round.held_by(user.nSERIAL)) {
+        Holding_05 unseen(seating.last_on(user.nSERIAL)->id);
+        unseen.left = !player->taken();
+        unseen.on_table = false;
+        round.hands.emplace(user.nSERIAL, unseen);
     }
-    return {&player, shown_at(player)};
+    return {player, shown_at(*player)};
 }
 
 void GameMain_05::Party::take_money(const st05_USERMONEY &money, double seconds, double delay) const {
