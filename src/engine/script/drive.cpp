@@ -8,6 +8,7 @@
 #include <array>
 #include <fstream>
 #include <map>
+#include <set>
 #include <sstream>
 
 namespace {
@@ -23,33 +24,34 @@ std::map<std::string, std::function<void(const std::string &)>> &commands() {
 
 std::function<bool()> command_over;
 
-Object &object_at(const std::string &path) {
-    if (Object *o = app().stage.find(path))
-        return *o;
-    throw Failed("there is no " + path);
+std::set<std::string> known_paths; // that have led to something in this run
+
+Object *seek(const std::string &path) {
+    Object *found = app().stage.find(path);
+    if (found)
+        known_paths.insert(path);
+    return found;
 }
 
-std::string rest_of(std::istream &in) {
-    std::string s;
-    std::getline(in >> std::ws, s);
-    return s;
+bool shown(const std::string &path) {
+    const Object *found = seek(path);
+    return found && found->live();
 }
 
-// A place on the canvas: the middle of an object, or "640 360".
-Vec2 place(std::istream &in, Object **which = nullptr) {
-    std::string word;
-    in >> word;
-    if (!word.empty() && (isdigit(uint8_t(word[0])) || word[0] == '-')) {
-        float x = std::stof(word), y = 0;
-        in >> y;
-        return app().stage.scene().to_canvas()({x - 640, 360 - y});
-    }
-    Object &o = object_at(word);
-    if (!o.live())
-        throw Failed(word + " is hidden");
-    if (which)
-        *which = &o;
-    return o.to_canvas()(o.rect().center());
+// What has never been there may be misspelt.
+bool hidden(const std::string &path) {
+    if (!seek(path) && !known_paths.contains(path))
+        throw Failed("there has never been a " + path);
+    return !shown(path);
+}
+
+Object &shown_object(const std::string &path) {
+    Object *found = seek(path);
+    if (!found)
+        throw Failed("there is no " + path);
+    if (!found->live())
+        throw Failed(path + " is hidden");
+    return *found;
 }
 
 bool fits(std::string_view text, std::string_view pattern) {
@@ -67,6 +69,37 @@ bool fits(std::string_view text, std::string_view pattern) {
     return false;
 }
 
+bool is(const std::string &state, const std::string &name) {
+    if (state == "scene")
+        return fits(app().stage.scene_name(), name) && !app().stage.changing();
+    if (state == "shown")
+        return shown(name);
+    if (state == "hidden")
+        return hidden(name);
+    throw Failed("nothing can be " + state);
+}
+
+std::string rest_of(std::istream &in) {
+    std::string s;
+    std::getline(in >> std::ws, s);
+    return s;
+}
+
+// A place on the canvas: the middle of an object, or "640 360".
+Vec2 place(std::istream &in, Object **which = nullptr) {
+    std::string word;
+    in >> word;
+    if (!word.empty() && (isdigit(uint8_t(word[0])) || word[0] == '-')) {
+        float x = std::stof(word), y = 0;
+        in >> y;
+        return app().stage.scene().to_canvas()({x - 640, 360 - y});
+    }
+    Object &o = shown_object(word);
+    if (which)
+        *which = &o;
+    return o.to_canvas()(o.rect().center());
+}
+
 void expect_equal(const std::string &what, std::string_view found, std::string_view wanted) {
     if (!fits(found, wanted))
         throw Failed(what + " is \"" + std::string(found) + "\", not \"" + std::string(wanted) + "\"");
@@ -75,7 +108,17 @@ void expect_equal(const std::string &what, std::string_view found, std::string_v
 const std::string &words_on(Object &o) {
     if (dynamic_cast<DigitsLook *>(o.look.get()))
         return Digits(&o).text();
-    return o.get<InputState>() ? Input(&o).text() : Label(&o).text();
+    if (dynamic_cast<LabelLook *>(o.look.get()))
+        return Label(&o).text();
+    if (o.get<InputState>())
+        return Input(&o).text();
+    throw Failed(o.name + " has no words");
+}
+
+const std::string &sprite_on(Object &o) {
+    if (!dynamic_cast<SpriteLook *>(o.look.get()))
+        throw Failed(o.name + " is no sprite");
+    return Sprite(&o).sprite();
 }
 
 // "{hub/code}" becomes what stands there.
@@ -84,26 +127,23 @@ std::string filled_in(std::string words) {
         const size_t close = words.find('}', open);
         if (close == words.npos)
             break;
-        words.replace(open, close - open + 1, words_on(object_at(words.substr(open + 1, close - open - 1))));
+        words.replace(open, close - open + 1, words_on(shown_object(words.substr(open + 1, close - open - 1))));
     }
     return words;
 }
 
 void expect(std::istream &in) {
     std::string what, path;
-    in >> what >> path;
+    if (!(in >> what >> path))
+        throw Failed("it names nothing");
     if (what == "scene")
         expect_equal("the scene", app().stage.scene_name(), path);
     else if (what == "label")
-        expect_equal(path, words_on(object_at(path)), rest_of(in));
+        expect_equal(path, words_on(shown_object(path)), rest_of(in));
     else if (what == "sprite")
-        expect_equal(path, Sprite(&object_at(path)).sprite(), rest_of(in));
-    else if (what == "shown" || what == "hidden") {
-        Object *o = app().stage.find(path);
-        if ((o && o->live()) != (what == "shown"))
-            throw Failed(path + " is not " + what);
-    } else
-        throw Failed("can't expect a " + what);
+        expect_equal(path, sprite_on(shown_object(path)), rest_of(in));
+    else if (!is(what, path))
+        throw Failed(path + " is not " + what);
 }
 
 void send(InputEvent::Kind kind, Vec2 p = pointer().at) { app().stage.input({kind, p}); }
@@ -253,10 +293,7 @@ bool Drive::wait(std::istream &in) {
     if (isdigit(uint8_t(what[0])))
         return waited() >= std::stod(what);
     in >> name >> longest;
-    const Stage &stage = app().stage;
-    const Object *o = what == "scene" ? nullptr : stage.find(name);
-    const bool now =
-        what == "scene" ? fits(stage.scene_name(), name) && !stage.changing() : (o && o->live()) == (what == "shown");
+    const bool now = is(what, name);
     if (!now && waited() > longest)
         throw Failed("waited in vain");
     return now;

@@ -21,6 +21,8 @@
 //   wait shown PATH 5, wait hidden PATH 5
 //   expect label PATH some text   the words of a label, input or digits; "…" stands for any text
 //   expect sprite PATH NAME, expect shown PATH, expect hidden PATH, expect scene NAME
+//                                 labels and sprites must be shown; what is hidden must be there, or have been found
+//                                 by an earlier line
 //   pause 20                      in the background for so long; the servers' time stands meanwhile
 //   scene Gallery                 goes there
 //   shot lobby.png
