@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "anim/coroutine_manager.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/scene/stage.hpp"

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "anim/wqz_coroutines.hpp"
 #include "engine/motion/clip.hpp"
 

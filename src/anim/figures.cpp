@@ -16,6 +16,14 @@ bool TapBudget::take() {
     return false;
 }
 
+void BgSpineUpdater::update() {
+    if (root)
+        object()->scale = Vec2{1, 1} * (*basicScale / 100 * root->size.y / *basicHeight);
+}
+COMPONENT(BgSpineUpdater);
+
+// ---- offered, but nothing calls them
+
 void SpineAnimationHandler::created() {
     if (useCoolTime)
         budget.emplace(maxTime, false);
@@ -31,12 +39,6 @@ void SpineAnimationHandler::Click() {
     figure.queue("idle", true);
 }
 COMPONENT(SpineAnimationHandler);
-
-void BgSpineUpdater::update() {
-    if (root)
-        object()->scale = Vec2{1, 1} * (*basicScale / 100 * root->size.y / *basicHeight);
-}
-COMPONENT(BgSpineUpdater);
 
 void SpineDepth::DepthSpine(Object &objSpine, int Depth, Vec2 scale, int order) {
     objSpine.scale = scale;

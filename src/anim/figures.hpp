@@ -12,6 +12,18 @@ class TapBudget {
     double counted, blocked = 0; // since when, until when
 };
 
+// Keeps a background figure as high as the screen. Its scale is basicScale per cent at the height basicHeight.
+class BgSpineUpdater final : public Component {
+  public:
+    Widget root; // none: the scale is left alone
+    void update() override;
+
+  private:
+    Setting<float> basicScale{this, "basicScale", 105}, basicHeight{this, "basicHeight", 720};
+};
+
+// ---- offered, but nothing calls them
+
 // A figure that plays its clips "idle", "normal" and "animation" without end, and "idle2" when it is tapped. Clips and
 // other components can call these by name. With useCoolTime="1" it reacts to at most maxTime taps in a row.
 class SpineAnimationHandler final : public Component {
@@ -31,16 +43,6 @@ class SpineAnimationHandler final : public Component {
         normal{this, "SetNormal", &SpineAnimationHandler::SetNormal},
         animation{this, "SetAnimation", &SpineAnimationHandler::SetAnimation},
         click{this, "Click", &SpineAnimationHandler::Click};
-};
-
-// Keeps a background figure as high as the screen. Its scale is basicScale per cent at the height basicHeight.
-class BgSpineUpdater final : public Component {
-  public:
-    Widget root; // none: the scale is left alone
-    void update() override;
-
-  private:
-    Setting<float> basicScale{this, "basicScale", 105}, basicHeight{this, "basicHeight", 720};
 };
 
 // Gives a figure its own place in the order of drawing, among the panels around it.

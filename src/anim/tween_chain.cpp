@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "anim/tween_chain.hpp"
 
 namespace Zdq {

@@ -1,4 +1,5 @@
 #pragma once
+// Offered, but nothing calls it.
 #include "engine/scene/component.hpp"
 #include <deque>
 #include <map>

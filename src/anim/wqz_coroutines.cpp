@@ -101,7 +101,29 @@ Routine spin(Widget w, double time, float speed, bool clockwise) {
 
 using W = WqzCoroutines;
 
-// ---- calls
+Routine W::AlphaChange(Widget w, bool crescendo, double totalTime, Reaction end) {
+    return AlphaChange(w, 0, 1, crescendo, totalTime, std::move(end));
+}
+
+Routine W::AlphaChange(Widget w, float min, float max, bool crescendo, double totalTime, Reaction end) {
+    return change<alpha>(w, crescendo ? min : max, crescendo ? max : min, totalTime, std::move(end));
+}
+
+Routine W::ObjMove(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
+    return travel<place, fast_start>(w, time, startPos, EndPos, 0, std::move(end));
+}
+
+Routine W::ObjGlobalMoveNormal(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
+    return travel<world_place, even>(w, time, startPos, EndPos, 0, std::move(end));
+}
+
+Routine W::RotateZRoop(Widget w, float speed, bool clockwise) {
+    return spin(w, std::numeric_limits<double>::infinity(), speed, clockwise);
+}
+
+// ---- offered, but nothing calls them
+
+// Calls
 
 Routine W::Delay(double totalTime) {
     co_await end_of_frame();
@@ -119,14 +141,8 @@ Routine W::DelayAniEndMethod(Widget go, Reaction call) {
         call();
 }
 
-// ---- alpha
+// Alpha
 
-Routine W::AlphaChange(Widget w, bool crescendo, double totalTime, Reaction end) {
-    return AlphaChange(w, 0, 1, crescendo, totalTime, std::move(end));
-}
-Routine W::AlphaChange(Widget w, float min, float max, bool crescendo, double totalTime, Reaction end) {
-    return change<alpha>(w, crescendo ? min : max, crescendo ? max : min, totalTime, std::move(end));
-}
 Routine W::StartDealyAlphaChange(Widget w, float min, float max, bool crescendo, double totalTime, double DelayTime,
                                  Reaction end) {
     co_await Delay(DelayTime);
@@ -159,7 +175,7 @@ Routine W::AlphaMinOnOffLoop(Widget w, float minimunAlpah, double onTime, double
     return swing<alpha>(w, minimunAlpah, 1.f, onTime, offTime, crescendo, roop, cnt);
 }
 
-// ---- colours
+// Colours
 
 Routine W::ColorRGBChangeLoop(Label w, Color start, Color end, double onTime, double offTime, bool roop, int cnt) {
     return swing<color>(w, start, end, onTime, offTime, true, roop, cnt);
@@ -175,11 +191,8 @@ Routine W::ColorRGBBlinkLoop(Label w, Color startColor, Color endColor, double o
     return swing<color, at_once>(w, startColor, endColor, onTime, offTime, true, roop, cnt);
 }
 
-// ---- places
+// Places
 
-Routine W::ObjMove(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
-    return travel<place, fast_start>(w, time, startPos, EndPos, 0, std::move(end));
-}
 Routine W::ObjMoveDelay(Widget w, double time, Vec2 startPos, Vec2 EndPos, double DelayTime, Reaction end) {
     return travel<place, fast_start>(w, time, startPos, EndPos, DelayTime, std::move(end));
 }
@@ -188,9 +201,6 @@ Routine W::ObjMoveNormal(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reac
 }
 Routine W::ObjGlobalMove(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
     return travel<world_place, fast_start>(w, time, startPos, EndPos, 0, std::move(end));
-}
-Routine W::ObjGlobalMoveNormal(Widget w, double time, Vec2 startPos, Vec2 EndPos, Reaction end) {
-    return travel<world_place, even>(w, time, startPos, EndPos, 0, std::move(end));
 }
 Routine W::PingPongMove(Widget w, Vec2 startPos, Vec2 EndPos, double goTime, double backTime, bool roop, int cnt,
                         Reaction end) {
@@ -246,7 +256,7 @@ Routine W::MoveYIdling(Widget w, double effTime, float idleAngle, bool roop, flo
     return rock<height>(w, effTime, idleAngle, roop, speed);
 }
 
-// ---- scale
+// Scale
 
 Routine W::ScaleChange(Widget w, bool crescendo, float minScale, float maxScale, double totalTime, Reaction end) {
     return ScaleChange(w, crescendo, minScale, {maxScale, maxScale}, totalTime, true, true, std::move(end));
@@ -287,11 +297,8 @@ Routine W::ScaleYChangePingPongLoop(Widget w, float minimumY, double onTime, dou
     return swing<scale_y>(w, minimumY, 1.f, onTime, offTime, crescendo, roop, cnt);
 }
 
-// ---- turns
+// Turns
 
-Routine W::RotateZRoop(Widget w, float speed, bool clockwise) {
-    return spin(w, std::numeric_limits<double>::infinity(), speed, clockwise);
-}
 Routine W::RotateZRoop(Widget w, double totalTime, float speed, bool clockwise, Reaction end) {
     return then(w, spin(w, totalTime, speed, clockwise), std::move(end));
 }

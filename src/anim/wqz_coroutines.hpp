@@ -19,14 +19,30 @@ struct AnchorOffsets {
 };
 class WqzCoroutines {
   public:
-    // ---- calls
+    static Routine AlphaChange(Widget, bool crescendo, double totalTime, Reaction end = {});
+    static Routine AlphaChange(Widget, float min, float max, bool crescendo, double totalTime, Reaction end = {});
+
+    // The plain moves start fast and arrive slowly, the Normal ones are even; Global: in world values.
+    static Routine ObjMove(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
+    static Routine ObjGlobalMoveNormal(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
+
+    // Turns are in degrees, and degrees a second.
+    static Routine RotateZRoop(Widget, float speed, bool clockwise); // until it is stopped
+
+    // The sprites name + startFrame to name + endFrame, each for frameSpeed seconds.
+    static Routine AniSprite(Sprite, std::string name, double frameSpeed, int startFrame, int endFrame,
+                             Reaction end = {});
+    static Routine SpriteFillAmount(Sprite, float startValue, float EndValue, bool crescendo, double time, bool roop,
+                                    Reaction end = {});
+
+    // ---- offered, but nothing calls them
+
+    // Calls
     static Routine Delay(double totalTime);
     static Routine DelayMethod(double totalTime, Reaction call); // unlike after(), ends with what its host runs
     static Routine DelayAniEndMethod(Widget go, Reaction call);  // as soon as no clip plays on it
 
-    // ---- alpha
-    static Routine AlphaChange(Widget, bool crescendo, double totalTime, Reaction end = {});
-    static Routine AlphaChange(Widget, float min, float max, bool crescendo, double totalTime, Reaction end = {});
+    // Alpha
     static Routine StartDealyAlphaChange(Widget, float min, float max, bool crescendo, double totalTime,
                                          double DelayTime, Reaction end = {});
     static Routine AlphaDealyChange(Widget, bool crescendo, double totalTime, double nexttime); // and after it back
@@ -36,18 +52,16 @@ class WqzCoroutines {
     static Routine AlphaMinOnOffLoop(Widget, float minimunAlpah, double onTime, double offTime, bool crescendo,
                                      bool roop, int cnt);
 
-    // ---- colours. A label goes there and back; a sprite begins anew each time and keeps the end colour.
+    // Colours. A label goes there and back; a sprite begins anew each time and keeps the end colour.
     static Routine ColorRGBChangeLoop(Label, Color start, Color end, double onTime, double offTime, bool roop, int cnt);
     static Routine ColorRGBChangeLoop(Sprite, Color start, Color end, double onTime, bool roop, int cnt);
     static Routine ColorRGBBlinkLoop(Label, Color startColor, Color endColor, double onTime, double offTime, bool roop,
                                      int cnt); // first the end colour, nothing between them
 
-    // ---- places. The plain moves start fast and arrive slowly, the Normal ones are even; Global: in world values
-    static Routine ObjMove(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
+    // Places
     static Routine ObjMoveDelay(Widget, double time, Vec2 startPos, Vec2 EndPos, double DelayTime, Reaction end = {});
     static Routine ObjMoveNormal(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
     static Routine ObjGlobalMove(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
-    static Routine ObjGlobalMoveNormal(Widget, double time, Vec2 startPos, Vec2 EndPos, Reaction end = {});
     static Routine PingPongMove(Widget, Vec2 startPos, Vec2 EndPos, double goTime, double backTime, bool roop, int cnt,
                                 Reaction end = {}); // rests at EndPos
     static Routine DownMove(Widget, float downHeight, double totalTime, bool init,
@@ -59,7 +73,7 @@ class WqzCoroutines {
     static Routine MoveIdling(Widget, double effTime, Vec2 vDirection, float fDistance, bool roop, float speed);
     static Routine MoveYIdling(Widget, double effTime, float idleAngle, bool roop, float speed); // bobs so far down
 
-    // ---- scale
+    // Scale
     static Routine ScaleChange(Widget, bool crescendo, float minScale, float maxScale, double totalTime,
                                Reaction end = {});
     static Routine ScaleChange(Widget, bool crescendo, float minScale, Vec2 maxScale, double totalTime, bool bChangeX,
@@ -72,17 +86,14 @@ class WqzCoroutines {
     static Routine ScaleYChangePingPongLoop(Widget, float minimumY, double onTime, double offTime, bool crescendo,
                                             bool roop, int cnt); // up to 1
 
-    // ---- turns, in degrees and degrees a second
-    static Routine RotateZRoop(Widget, float speed, bool clockwise); // until it is stopped
+    // Turns
     static Routine RotateZRoop(Widget, double totalTime, float speed, bool clockwise, Reaction end = {});
     static Routine RotateZIdling(Widget, double effTime, float idleAngle, bool roop, float speed); // rocks
     static Routine RotateZAddRotate(Widget, bool clockwise, float moveValue, double totalTime, Reaction end = {});
     static Routine RotateZChange(Widget, bool clockwise, float startRotate, float endRotate, double totalTime,
                                  Reaction end = {}); // by the difference; unlike the others `clockwise` adds
 
-    // ---- pictures: the sprites name + startFrame to name + endFrame, each for frameSpeed seconds
-    static Routine AniSprite(Sprite, std::string name, double frameSpeed, int startFrame, int endFrame,
-                             Reaction end = {});
+    // Pictures
     static Routine AniSprite(Sprite, std::string name, double frameSpeed, int startFrame, int endFrame, int roopCnt,
                              Reaction end = {}); // so many times, each picture in its own size
     static Routine AniSprite(Sprite, std::string name, double frameSpeed, int startFrame, int endFrame, bool init,
@@ -98,8 +109,6 @@ class WqzCoroutines {
                              bool objDisableAlpha);
     static Routine SpriteActive(Sprite, bool activeOff, double offTime); // shown, and for so long
 
-    // ---- how much of a sprite is drawn
+    // How much of a sprite is drawn
     static Routine SpriteFillAmount(Sprite, bool crescendo, double time, bool roop, Reaction end = {});
-    static Routine SpriteFillAmount(Sprite, float startValue, float EndValue, bool crescendo, double time, bool roop,
-                                    Reaction end = {});
 };

@@ -47,6 +47,18 @@ using W = WqzCoroutines;
 Routine W::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, Reaction end) {
     return then(w, play(w, {name, frameSpeed, startFrame, endFrame}), std::move(end));
 }
+
+Routine W::SpriteFillAmount(Sprite w, float startValue, float EndValue, bool crescendo, double time, bool roop,
+                            Reaction end) {
+    const float from = crescendo ? startValue : EndValue, to = crescendo ? EndValue : startValue;
+    co_await fill_up(w, from, to, time, roop);
+    w.set_fill(to);
+    if (w)
+        end();
+}
+
+// ---- offered, but nothing calls them
+
 Routine W::AniSprite(Sprite w, std::string name, double frameSpeed, int startFrame, int endFrame, int roopCnt,
                      Reaction end) {
     return then(w, play(w, {name, frameSpeed, startFrame, endFrame, roopCnt, true}), std::move(end));
@@ -126,12 +138,4 @@ Routine W::SpriteActive(Sprite img, bool activeOff, double offTime) {
 
 Routine W::SpriteFillAmount(Sprite w, bool crescendo, double time, bool roop, Reaction end) {
     return then(w, fill_up(w, crescendo ? 0 : 1, crescendo ? 1 : 0, time, roop), std::move(end));
-}
-Routine W::SpriteFillAmount(Sprite w, float startValue, float EndValue, bool crescendo, double time, bool roop,
-                            Reaction end) {
-    const float from = crescendo ? startValue : EndValue, to = crescendo ? EndValue : startValue;
-    co_await fill_up(w, from, to, time, roop);
-    w.set_fill(to);
-    if (w)
-        end();
 }

@@ -2,6 +2,15 @@
 
 COMPONENT(cSoundManager);
 
+void cSoundManager::SetMute(bool bMute, int nType) {
+    if (nType == 1)
+        _BGMAudioSource.set_mute(bMute);
+    else
+        _AudioSource.set_mute(bMute);
+}
+
+// ---- offered, but nothing calls them
+
 void cSoundManager::SetAudioClip(const std::string &clip, int nNumber) {
     if (sound_exists(clip))
         _dictAudioClip.emplace(nNumber, clip);
@@ -29,13 +38,6 @@ void cSoundManager::StopSound(const std::string &clip) {
 void cSoundManager::PlayBGM() {
     if (!_BGMAudioSource.playing())
         _BGMAudioSource.play(true);
-}
-
-void cSoundManager::SetMute(bool bMute, int nType) {
-    if (nType == 1)
-        _BGMAudioSource.set_mute(bMute);
-    else
-        _AudioSource.set_mute(bMute);
 }
 
 void cSoundManager::SetVolume(float fVolume, int nType) {

@@ -9,6 +9,15 @@ class cSoundManager final : public Component {
     static constexpr bool survivor = true;
     static inline Weak<cSoundManager> Instance;
 
+    // Type 1 is the music, any other all effects; those start at volume 0.
+    void SetMute(bool bMute, int nType);
+
+    void started() override { _AudioSource.set_volume(0); }
+
+    // ---- offered, but nothing calls them
+
+    void SetVolume(float fVolume, int nType);
+
     void SetAudioClip(const std::string &clip, int nNumber); // the first clip of a number stays
     bool IsInClipList(int nNumber) const { return _dictAudioClip.contains(nNumber); }
     std::string GetAudioClip(int nNumber) const; // "" if there is none
@@ -20,12 +29,6 @@ class cSoundManager final : public Component {
     void SetBGM(const std::string &clip) { _BGMAudioSource.set_clip(clip); }
     void PlayBGM();
     void StopBGM() { _BGMAudioSource.stop(); }
-
-    // type 1 is the music, any other all effects; they start at volume 0
-    void SetMute(bool bMute, int nType);
-    void SetVolume(float fVolume, int nType);
-
-    void started() override { _AudioSource.set_volume(0); }
 
   private:
     SoundPlayer _BGMAudioSource;

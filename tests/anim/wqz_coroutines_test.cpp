@@ -1,4 +1,5 @@
 #include "anim/wqz_coroutines.hpp"
+#include "engine/motion/clip_data.hpp"
 #include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <gtest/gtest.h>
@@ -117,7 +118,12 @@ TEST_F(WidgetAnimations, LoopsGoThereAndBack) {
     EXPECT_EQ(record(WqzCoroutines::MoveYIdling(&thing, 1.5, 2, false, 4), .25, 7, y),
               (Floats{-1, -2, -1, 0, -1, -2, -2}));
 
+    EXPECT_EQ(record(WqzCoroutines::RotateZIdling(&thing, 1, 2, false, 4), .25, 5, [&] { return thing.angle; }),
+              (Floats{-1, -2, -1, 0, 0}));
+
     auto scale = [&] { return thing.scale; };
+    EXPECT_EQ(record(WqzCoroutines::ScaleXYChangePingPongLoop(&thing, 1, 2, .5, .25, true, false, 1), .25, 3, scale),
+              (std::vector<Vec2>{{1.5, 1.5}, {2, 2}, {1, 1}}));
     EXPECT_EQ(record(WqzCoroutines::ScaleYChangePingPongLoop(&thing, .5, .5, .5, false, false, 1), .25, 3, scale),
               (std::vector<Vec2>{{1, .75}, {1, .5}, {1, .75}}));
 }
@@ -163,12 +169,34 @@ TEST_F(WidgetAnimations, ColoursAndFillings) {
               (std::vector{white, gold, gold}));
     EXPECT_EQ(record(WqzCoroutines::ColorRGBChangeLoop(Sprite(&thing), white, gold, .1, false, 1), .1, 2, color),
               (std::vector{gold, gold}));
+    EXPECT_EQ(record(WqzCoroutines::ColorRGBBlinkLoop(&thing, gold, white, .5, .25, false, 1), .25, 4, color),
+              (std::vector{white, white, gold, gold}));
     auto fill = [&] { return picture.fill; };
     EXPECT_EQ(record(WqzCoroutines::SpriteFillAmount(&thing, false, .5, false, said("empty")), .25, 3, fill),
               (Floats{.5, 0, 0}));
     EXPECT_EQ(record(WqzCoroutines::SpriteFillAmount(&thing, 0, .5, true, .5, true, said("never")), .25, 4, fill),
               (Floats{.25, .5, .25, .5}));
     EXPECT_EQ(host.heard, "empty ");
+}
+
+TEST_F(WidgetAnimations, SomeWaitFirst) {
+    auto alpha = [&] { return thing.color.a; };
+    EXPECT_EQ(record(WqzCoroutines::StartDealyAlphaChange(&thing, 0, .5, true, .5, .5, said("in")), .25, 5, alpha),
+              (Floats{1, 1, .25, .5, .5}));
+    EXPECT_EQ(host.heard, "in ");
+
+    Object &money = stage.scene().add("money"), &ground = stage.scene().add("ground");
+    EXPECT_EQ(record(WqzCoroutines::AlphaChange1(&thing, false, .5, &money, &ground, {1, 0}, .5), .25, 4, alpha),
+              (Floats{.5, .5, 0, 1}));
+    EXPECT_FALSE(money.active() || ground.active());
+    EXPECT_EQ(thing.position, (Vec2{360, 0}));
+
+    auto clip = std::make_shared<ClipData>();
+    clip->length = .6;
+    thing.add_component<ClipSet>().all = {clip};
+    play_clip(thing, "");
+    EXPECT_EQ(record(WqzCoroutines::DelayAniEndMethod(&thing, said("over")), .25, 3, [&] { return host.heard; }),
+              (std::vector<std::string>{"in ", "in ", "in over "}));
 }
 
 TEST_F(WidgetAnimations, CallsComeLaterUnlessTheirHostOrCalleeStopped) {

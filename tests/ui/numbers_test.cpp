@@ -3,6 +3,7 @@
 #include "tests/temporary_folder.hpp"
 #include "ui/money/image_number.hpp"
 #include "ui/money/money_count.hpp"
+#include "ui/money/number.hpp"
 #include "ui/money/own_gold.hpp"
 #include "ui/money/top_depth_eff.hpp"
 #include <fstream>
@@ -17,6 +18,7 @@ struct Numbers : testing::Test {
     void SetUp() override {
         std::ofstream(folder.path / "Hub.xml") << R"(<scene>
             <digits name="number" class="ImageNumber"/><label name="money" text="1,000"/>
+            <digits name="gain" class="ImageNumber ui::Number" at="10 20"><sprite name="back" active="0"/></digits>
             <object name="effects" class="PANEL_TopDepthEff"><object name="start"/><template name="coins"/></object></scene>)";
         stage.change_scene("Hub");
         stage.frame(.01);
@@ -82,6 +84,40 @@ TEST_F(Numbers, RollToTheirAmount) {
     EXPECT_EQ(look.text, "1800");
     pass(.75);
     EXPECT_EQ(look.text, "3400");
+}
+
+TEST_F(Numbers, AGainCountsUpFromNothingOrFromTheAmountBefore) {
+    auto &gain = *stage.find("gain")->get<ui::Number>();
+    const Digits digits(gain.object());
+    const auto shown = [&] { return StringExtender::ToLongNumber(digits.text().substr(1)); };
+    gain.NumSet(4000, false);
+    gain.NumStart(1, .5);
+    pass(.4);
+    EXPECT_EQ(digits.text(), "");
+    pass(.4);
+    EXPECT_TRUE(shown() > 0 && shown() < 4000) << digits.text();
+    EXPECT_TRUE(stage.find("gain/back")->active());
+    pass(1);
+    EXPECT_EQ(digits.text(), "+4,000");
+
+    gain.NumSetAdd(1000);
+    gain.NumStartAdd(1, 0);
+    pass(.2);
+    EXPECT_TRUE(shown() > 4000 && shown() < 5000) << digits.text();
+    gain.NumSet(-2'500'000, true); // ends the count
+    pass(1);
+    EXPECT_EQ(digits.text(), "-2,500K");
+    gain.NumSetNotComma(1'234'567, true);
+    EXPECT_EQ(digits.text(), "1234567");
+    gain.Clear();
+    EXPECT_EQ(digits.text(), "");
+    EXPECT_FALSE(stage.find("gain/back")->active());
+
+    gain.LabelSet(1000, 0);
+    gain.LabelSet(-1, 3000);
+    gain.labelRolling(label, 1, 0);
+    pass(.5);
+    EXPECT_NEAR(StringExtender::ToLongNumber(label.text()), 2000, 1);
 }
 
 TEST_F(Numbers, LabelsCountToTheirLastAmountOnly) {

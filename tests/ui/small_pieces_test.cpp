@@ -117,6 +117,24 @@ TEST_F(SmallPieces, AHubsPartsAreTiedToTheScreen) {
         SpineDepth::DepthSpineParent(at(path), 7);
     EXPECT_EQ(Panel(&at("hub/scenery")).depth(), 7);
     EXPECT_FALSE(at("hub/menu").panel) << "it is no figure";
+    at("hub/scenery").set_active(false);
+    SpineDepth::DepthSpine(at("hub/scenery"), 3, {2, 2}, 40);
+    EXPECT_TRUE(at("hub/scenery").live());
+    EXPECT_EQ(at("hub/scenery").panel->order, 40);
+}
+
+TEST_F(SmallPieces, AFigureAnswersATapOnceItHasRested) {
+    show_with(R"(<object name="figure" class="SpineAnimationHandler" useCoolTime="1" maxTime="2">
+                 <clip name="normal" length="1"/><clip name="idle" length="1"/><clip name="idle2" length="1"/></object>)");
+    Object &figure = at("figure");
+    call_action(figure, "SetNormal");
+    call_action(figure, "Click");
+    run(3);
+    EXPECT_TRUE(clip_playing(figure, "normal"));
+    call_action(figure, "Click");
+    EXPECT_TRUE(clip_playing(figure, "idle2"));
+    run(3);
+    EXPECT_TRUE(clip_playing(figure, "idle"));
 }
 
 TEST_F(SmallPieces, ANumberCountsOnAndFliesAway) {
@@ -134,6 +152,9 @@ TEST_F(SmallPieces, ANumberCountsOnAndFliesAway) {
     run(1.5);
     EXPECT_EQ(at("won").position, (Vec2{200, -100}));
     EXPECT_EQ(at("won").color.a, 0);
+    number.MoveNumberUp(30, .3, 0); // from its place in the layout
+    run(.5);
+    EXPECT_EQ(at("won").position, (Vec2{0, 30}));
 }
 
 TEST_F(SmallPieces, CharactersOfANumberFadeOneByOne) {

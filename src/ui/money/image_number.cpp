@@ -1,6 +1,8 @@
 #include "ui/money/image_number.hpp"
 #include "ui/money/money_count.hpp"
 
+COMPONENT(ImageNumber);
+
 static constexpr size_t most_characters = 27; // of any amount, with its sign
 static constexpr const char *character_fade = "character";
 
@@ -13,12 +15,6 @@ void ImageNumber::InitImageNumber(bool UseWinLose, UNIT_TYPE unit, NUMBER_TYPE t
     unitType = unit;
     numberType = type;
 }
-
-void ImageNumber::SetShift(SHIFTDIRECTION shift) {
-    m_digits.set_align(shift == SHIFTDIRECTION::LEFT ? 0 : shift == SHIFTDIRECTION::RIGHT ? 1 : .5f);
-}
-
-void ImageNumber::SetSignShift(Vec2 by) { look().sign_shift = by; }
 
 void ImageNumber::Rolling(int64_t n) {
     nowData = n;
@@ -38,7 +34,43 @@ void ImageNumber::SetNumber(int64_t data, bool bSet) {
     Rolling(data);
 }
 
-// ---- rolling
+void ImageNumber::AlphaStop() {
+    alphaTween.stop();
+    tweens().stop(*this, character_fade);
+}
+
+void ImageNumber::SetAlpha(float alpha) {
+    AlphaStop();
+    look().alphas.clear();
+    m_digits.set_alpha(alpha);
+}
+
+void ImageNumber::AlphaChange(float value, double time, double delay) {
+    AlphaStop();
+    if (look().alphas.empty())
+        alphaTween = fade_to(*object(), value, {.seconds = time, .ease = Ease::linear, .delay = delay});
+    for (size_t i = 0; i < look().alphas.size(); i++)
+        FadeCharacter(i, value, time, delay);
+}
+
+void ImageNumber::FadeCharacter(size_t following, float value, double time, double delay) {
+    if (look().alphas.empty()) { // from now on each has its own, until SetAlpha()
+        alphaTween.stop();
+        look().alphas.assign(most_characters, m_digits.alpha());
+        m_digits.set_alpha(1);
+    }
+    const float from = look().alphas[following];
+    tweens().add(*this, {.seconds = time, .ease = Ease::linear, .delay = delay, .name = character_fade},
+                 [=, this](float share) { look().alphas[following] = std::lerp(from, value, share); });
+}
+
+// ---- offered, but nothing calls them
+
+void ImageNumber::SetShift(SHIFTDIRECTION shift) {
+    m_digits.set_align(shift == SHIFTDIRECTION::LEFT ? 0 : shift == SHIFTDIRECTION::RIGHT ? 1 : .5f);
+}
+
+void ImageNumber::SetSignShift(Vec2 by) { look().sign_shift = by; }
 
 void ImageNumber::RollNumber(double time, double delay) {
     rollTween.stop();
@@ -66,27 +98,6 @@ void ImageNumber::TurnReels(float share) {
     Rolling(_nData < 0 ? -shown : shown);
 }
 
-// ---- alpha
-
-void ImageNumber::AlphaStop() {
-    alphaTween.stop();
-    tweens().stop(*this, character_fade);
-}
-
-void ImageNumber::SetAlpha(float alpha) {
-    AlphaStop();
-    look().alphas.clear();
-    m_digits.set_alpha(alpha);
-}
-
-void ImageNumber::AlphaChange(float value, double time, double delay) {
-    AlphaStop();
-    if (look().alphas.empty())
-        alphaTween = fade_to(*object(), value, {.seconds = time, .ease = Ease::linear, .delay = delay});
-    for (size_t i = 0; i < look().alphas.size(); i++)
-        FadeCharacter(i, value, time, delay);
-}
-
 void ImageNumber::AlphaIndex(int i, float value, double time, double delay) {
     const size_t unit = m_digits.text().ends_with('K');
     if (i >= 0 && i + unit < most_characters)
@@ -100,16 +111,3 @@ void ImageNumber::AlphaSigns(float value, double time, double delay) {
     if (text.starts_with('+') || text.starts_with('-'))
         FadeCharacter(text.size() - 1, value, time, delay);
 }
-
-void ImageNumber::FadeCharacter(size_t following, float value, double time, double delay) {
-    if (look().alphas.empty()) { // from now on each has its own, until SetAlpha()
-        alphaTween.stop();
-        look().alphas.assign(most_characters, m_digits.alpha());
-        m_digits.set_alpha(1);
-    }
-    const float from = look().alphas[following];
-    tweens().add(*this, {.seconds = time, .ease = Ease::linear, .delay = delay, .name = character_fade},
-                 [=, this](float share) { look().alphas[following] = std::lerp(from, value, share); });
-}
-
-COMPONENT(ImageNumber);

@@ -14,7 +14,15 @@ class ImageNumber final : public Component {
   public:
     void InitImageNumber(bool UseWinLose, UNIT_TYPE, NUMBER_TYPE); // UseWinLose: with its sign
 
-    void SetNumber(int64_t data, bool bSet);        // bSet: shown at once, otherwise by RollNumber()
+    void SetNumber(int64_t data, bool bSet); // bSet: shown at once, otherwise by RollNumber()
+    void SetAlpha(float);
+    void AlphaChange(float value, double time, double delay = 0);
+    void AlphaStop();
+
+    void created() override;
+
+    // ---- offered, but nothing calls them
+
     void RollNumber(double time, double delay = 0); // from what is shown; only reels wait for the delay
     void ClearNumber() { SetNumber(0, true); }
     void DestoryNumber() { m_digits.set_text(""); }
@@ -24,19 +32,14 @@ class ImageNumber final : public Component {
     void SetRollType(ROLLING_TYPE type) { rollType = type; }
     void SetRoundCount(int count) { roundCnt = count; } // whole turns of a reel
 
-    void SetAlpha(float);
-    void AlphaChange(float value, double time, double delay = 0);
     void AlphaIndex(int i, float value, double time, double delay = 0); // one character; 0 is the last digit
     void AlphaSigns(float value, double time, double delay = 0);        // the sign and the unit
-    void AlphaStop();
-    void SetSignShift(Vec2 by); // from its place before the first digit
+    void SetSignShift(Vec2 by);                                         // from its place before the first digit
     void SetColor(const Color &color) { m_digits.set_color(color); }
     void ResetPos() { object()->position = startPos; }
     float Distance() const { return -m_digits.printed().w; } // from the last character to where one more would stand
     float GetLeftEnd() const { return m_digits.printed().x; }
     float GetRightEnd() const { return m_digits.printed().x + m_digits.printed().w; }
-
-    void created() override;
 
   private:
     Digits m_digits{this, ""};

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "ui/money/number.hpp"
 #include "ui/money/money_count.hpp"
 

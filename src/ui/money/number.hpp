@@ -1,4 +1,5 @@
 #pragma once
+// Offered, but nothing calls it.
 #include "engine/motion/tween.hpp"
 #include "ui/money/image_number.hpp"
 

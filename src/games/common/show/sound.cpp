@@ -14,14 +14,7 @@ void Sound::created() {
 
 void Sound::EffPlay(std::string_view clip, float vol) { asEffClip.play(clip, vol); }
 
-void Sound::EssentialEffPlay(std::string_view clip) { asEssentialEffClip.play_once(clip); }
-
 void Sound::VoicePlay(std::string_view clip, float vol) { asVoiceClip.play(clip, vol); }
-
-void Sound::BGMPlay(std::string_view clip) {
-    asBGMClip.set_clip(clip);
-    asBGMClip.play(true);
-}
 
 bool Sound::IsEffPlaying(std::string_view clip) const {
     return asEffClip.playing(clip) || (duel.playing() && duel.clip() == clip);
@@ -65,14 +58,6 @@ void Sound::VoiceMute(bool mute) {
     asVoiceClip.set_mute(mute);
 }
 
-void Sound::BGMMute(bool mute) { asBGMClip.set_mute(mute); }
-
-void Sound::AllMute(bool mute) {
-    VoiceMute(mute);
-    BGMMute(mute);
-    EffMute(mute);
-}
-
 // ---- the death match
 
 static void play_on(SoundPlayer &player, std::string_view clip, float volume, bool loop) {
@@ -88,4 +73,21 @@ void Sound::DMLoopBG() { play_on(duel, "DeathMatch_BG", .2f, true); }
 void Sound::EndDMLoopBG() {
     constexpr double fade_time = 3;
     duel.fade(0, fade_time);
+}
+
+// ---- offered, but nothing calls them
+
+void Sound::EssentialEffPlay(std::string_view clip) { asEssentialEffClip.play_once(clip); }
+
+void Sound::BGMPlay(std::string_view clip) {
+    asBGMClip.set_clip(clip);
+    asBGMClip.play(true);
+}
+
+void Sound::BGMMute(bool mute) { asBGMClip.set_mute(mute); }
+
+void Sound::AllMute(bool mute) {
+    VoiceMute(mute);
+    BGMMute(mute);
+    EffMute(mute);
 }

@@ -9,9 +9,7 @@
 class Sound : public Component {
   public:
     void EffPlay(std::string_view clip, float vol = 1);
-    void EssentialEffPlay(std::string_view clip); // never dropped
     void VoicePlay(std::string_view clip, float vol = 1);
-    void BGMPlay(std::string_view clip);
     bool IsEffPlaying(std::string_view clip) const;
 
     // ---- the four voices: a man and a woman each from the north and from the south, as the player has chosen
@@ -24,8 +22,6 @@ class Sound : public Component {
     // ---- the switches of the menu; those of effects and voices are remembered
     void EffMute(bool); // the widgets' clicks, too
     void VoiceMute(bool);
-    void BGMMute(bool);
-    void AllMute(bool);
     bool bEffMute = false, bVoiceMute = false;
 
     // ---- the death match's music, which counts as an effect
@@ -34,6 +30,12 @@ class Sound : public Component {
     void EndDMLoopBG(); // fades out
 
     void created() override;
+
+    // ---- offered, but nothing calls them
+    void EssentialEffPlay(std::string_view clip); // never dropped
+    void BGMPlay(std::string_view clip);
+    void BGMMute(bool);
+    void AllMute(bool);
 
   private:
     SoundPool asEffClip{12}, asVoiceClip{4};
