@@ -1,5 +1,6 @@
 #include "core/sound_manager.hpp"
 #include "engine/basics/log.hpp"
+#include "engine/device/limiter.hpp"
 #include "engine/scene/stage.hpp"
 #include "tests/temporary_folder.hpp"
 #include <SDL.h>
@@ -43,6 +44,43 @@ TEST_F(Sound, APoolDropsWhatFindsNoIdlePlayer) {
     EXPECT_FALSE(pool.playing("DeathMatch_Count"));
 }
 
+TEST_F(Sound, AClipStartsOnceAFrame) {
+    SoundPool pool(2);
+    SoundPlayer muted;
+    muted.set_mute(true);
+    muted.play_once("gold");
+    for (int i = 0; i < 14; i++)
+        pool.play("gold");
+    EXPECT_TRUE(pool[0].playing());
+    EXPECT_FALSE(pool[1].playing());
+    stage.frame(.01);
+    pool.play("gold");
+    EXPECT_TRUE(pool[1].playing());
+}
+
+TEST(Limiter, LoudMomentsStayBelowFullScaleAndQuietOnesPassAsTheyAre) {
+    const auto tone = [](float strength) { // a second of it
+        std::vector<float> samples(88'200);
+        for (size_t i = 0; i < samples.size(); i++)
+            samples[i] = strength * std::sin(float(i / 2) / 20);
+        return samples;
+    };
+    Limiter limiter;
+    const auto limited = [&](float strength) {
+        std::vector<float> samples = tone(strength);
+        limiter.apply(samples);
+        return samples;
+    };
+    EXPECT_TRUE(limited(.5f) == tone(.5f));
+    const std::vector<float> loud = limited(12);
+    EXPECT_LT(std::ranges::max(loud), .9f);
+    EXPECT_GT(std::ranges::min(loud), -.9f);
+    EXPECT_NEAR(loud[50'000], tone(Limiter::ceiling)[50'000], .01f); // still the same wave
+    for (int second = 0; second < 2; second++)
+        limited(.5f);
+    EXPECT_TRUE(limited(.5f) == tone(.5f));
+}
+
 TEST_F(Sound, AMissingClipIsLoggedOnce) {
     LogCapture log;
     SoundPool pool(1);
@@ -67,6 +105,41 @@ TEST_F(Sound, TheManagerPlaysByNumber) {
     EXPECT_EQ(cSoundManager::Instance.get(), &m);
 }
 
+// What the device plays, as loud as it is: the volumes of its channels.
+std::multiset<int> heard() {
+    std::multiset<int> volumes;
+    for (int channel = 0; channel < Mix_AllocateChannels(-1); channel++)
+        if (Mix_Playing(channel))
+            volumes.insert(Mix_Volume(channel, -1));
+    return volumes;
+}
+
+TEST_F(Sound, TheManagerKeepsMusicAndEffectsApart) {
+    constexpr int music = 1, effects = 0, full = MIX_MAX_VOLUME;
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    open_sound();
+    auto &m = stage.scene().add("sounds").add_component<cSoundManager>();
+    stage.frame(0);
+    m.SetVolume(.5f, effects);
+    m.SetVolume(.25f, music);
+    m.SetAudioClip("hub", 7);
+    m.SetBGM("DeathMatch_BG");
+    m.PlayBGM();
+    m.PlaySound(7);
+    m.PlaySound(8);                                                     // it has no such clip
+    for (int i = 0; i < 3000 && heard().size() < 2; i++, SDL_Delay(10)) // they are decoded meanwhile
+        stage.frame(0);
+    m.PlayBGM(); // it plays already, and goes on
+    EXPECT_EQ(heard(), (std::multiset{full / 4, full / 2}));
+    m.SetMute(true, music);
+    EXPECT_EQ(heard(), (std::multiset{0, full / 2}));
+    m.StopSound(7);
+    EXPECT_EQ(heard(), (std::multiset{0}));
+    m.StopBGM();
+    EXPECT_TRUE(heard().empty());
+    close_sound();
+}
+
 TEST_F(Sound, TheDeviceFollowsThePlayers) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     open_sound();
@@ -76,15 +149,14 @@ TEST_F(Sound, TheDeviceFollowsThePlayers) {
         music.play(true);
         for (int i = 0; i < 500 && !Mix_Playing(-1); i++, SDL_Delay(10)) // it is decoded meanwhile
             run(.05);
-        EXPECT_EQ(Mix_Playing(0), 1);
         music.set_volume(.5f);
-        EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 2);
+        EXPECT_EQ(heard(), std::multiset{MIX_MAX_VOLUME / 2});
         music.set_mute(true);
-        EXPECT_EQ(Mix_Volume(0, -1), 0);
+        EXPECT_EQ(heard(), std::multiset{0});
         EXPECT_TRUE(music.playing());
         SoundPool many(50); // more than the device has channels
         while (many.play("DeathMatch_Start_Wait"))
-            ;
+            stage.frame(.001);
         run(.2);
     }
     EXPECT_EQ(Mix_Playing(-1), 0);

@@ -1,6 +1,7 @@
 #include "engine/device/sound.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/basics/missing.hpp"
+#include "engine/device/limiter.hpp"
 #include "engine/device/places.hpp"
 #include "engine/scene/stage.hpp"
 #include <SDL_mixer.h>
@@ -76,6 +77,13 @@ class Speakers {
                     hear(*p, s);
             std::erase_if(p->shots, [&](auto &s) { return s.over() && (release(s), true); });
         }
+    }
+
+    // The same clip several times at once is no more than one, but as much louder.
+    bool just_begun(const Clip &c) const {
+        const auto same = [&](const SoundPlayer::Shot &s) { return s.clip == &c && s.began == stage().now; };
+        return std::ranges::any_of(
+            players, [&](auto *p) { return !p->muted && p->loud > 0 && std::ranges::any_of(p->shots, same); });
     }
 
     void silence(SoundPlayer::Shot &s) {
@@ -164,12 +172,20 @@ static Speakers &speakers() {
 bool sound_exists(std::string_view name) { return speakers().clip(name).seconds > 0; }
 void step_sound() { speakers().step(); }
 void close_sound() { speakers().close(); }
+
+static void limit(void *, Uint8 *mix, int bytes) { // on the device's thread
+    static Limiter limiter;
+    limiter.apply({reinterpret_cast<float *>(mix), size_t(bytes) / sizeof(float)});
+}
+
+// Clips are added up as floats, which have room above full scale.
 void open_sound() {
-    if (Mix_OpenAudio(44'100, AUDIO_S16SYS, 2, 1024) != 0) {
+    if (Mix_OpenAudio(44'100, AUDIO_F32SYS, 2, 1024) != 0) {
         log_line("no sound: {}", Mix_GetError());
         return;
     }
     Mix_AllocateChannels(Speakers::channels);
+    Mix_SetPostMix(limit, nullptr);
     speakers().open = true;
 }
 
@@ -188,7 +204,7 @@ bool SoundPlayer::Shot::over() const {
 
 void SoundPlayer::begin(std::string_view name, bool loop, bool single) {
     Clip &clip = speakers().clip(name);
-    if (clip.seconds <= 0)
+    if (clip.seconds <= 0 || (single && speakers().just_begun(clip)))
         return;
     shots.push_back({&clip, stage().now, loop, single});
     speakers().last_begun = stage().now;
