@@ -64,6 +64,10 @@ int main(int argc, char **argv) {
         measure_table(argv[2]);
         return 0;
     }
+    if (argc == 3 && std::string_view(argv[1]) == "--burst") {
+        measure_bursts(argv[2]);
+        return 0;
+    }
     if (argc > 1 && std::string_view(argv[1]) == "--minimised") {
         minimised_on_the_hub({argv + 2, argv + argc});
         return 1;

@@ -3,6 +3,8 @@
 #include "benches/shown.hpp"
 #include "dev/dev_client.hpp"
 #include "engine/script/drive.hpp"
+#include "games/common/frame/game_main.hpp"
+#include "peer/tables/finger.hpp"
 #include "peer/tables/hall.hpp"
 #include "tests/allocations.hpp"
 #include "tests/temporary_folder.hpp"
@@ -15,6 +17,13 @@ namespace {
 constexpr int frames_a_second = 60;
 
 // ---- in the process that plays
+
+// Counts a message that every table sends me once a round. Messages are handled in order, so all before it are done.
+struct GaugeCounter final : Component {
+    int count = 0;
+    void started() override { table()->on(this, &GaugeCounter::hear); }
+    void hear(const Any<R_LEVELGAGE> &) { ++count; }
+};
 
 // A client whose frames are timed, while the server plays for it. What the servers do is no part of a frame.
 class Sitting {
@@ -60,10 +69,9 @@ class Sitting {
 
     // At my first long turn, when the shows have ended. Pings leave now and then, so the best second counts.
     double allocations_a_frame() {
-        constexpr int long_turn_ms = 9'000;
         me().automatic = false;
         stage().unseen = true;
-        frames_until([this] { return table().ms_left(me()) > long_turn_ms; });
+        frames_until([this] { return my_long_turn(); });
         stage().unseen = false;
         table().hold(true);
         size_t least = SIZE_MAX;
@@ -76,11 +84,34 @@ class Sitting {
         return double(least) / frames_a_second;
     }
 
+    // The longest frame while so many whole rounds arrive at once. It ends at my turn, with the table held.
+    double rounds_at_once_ms(int rounds) {
+        table().generous = table().lenient = true;
+        return burst_ms([&] {
+            const int before = me().person.played;
+            me().automatic = true;
+            serve_alone_until([&] { return me().person.played >= before + rounds; });
+            me().automatic = false;
+            serve_alone_until([this] { return my_long_turn(); });
+            table().hold(true);
+            return me().person.played - before;
+        });
+    }
+
+    double snapshots_at_once_ms(int snapshots) {
+        return burst_ms([&] {
+            for (int i = 0; i < snapshots; ++i)
+                table().referee()->snapshot(me());
+            return 0;
+        });
+    }
+
   private:
     TemporaryFolder folder;
     Options options;
     DevClient client;
     size_t allocated = 0;
+    double ahead = 0; // seconds by which the servers' clock has left the client's behind
 
     std::string script(const std::string &table) const {
         const auto file = folder.path / "bench.drive";
@@ -92,10 +123,54 @@ class Sitting {
     peer::Table &table() { return DevClient::portal().lobby().part<peer::Hall>().latest(); }
     peer::Seat &me() { return *table().find(table().lobby.player("demo")->nick); }
 
+    bool my_long_turn() {
+        constexpr int long_turn_ms = 9'000;
+        return table().ms_left(me()) > long_turn_ms;
+    }
+
+    void serve() {
+        for (const auto &work : app().before_frame)
+            work(stage().now + ahead);
+    }
+
+    void serve_alone_until(const std::function<bool()> &done) {
+        constexpr double step = .1, longest = 36'000;
+        for (const double end = ahead + longest; !done(); ahead += step) {
+            if (ahead > end)
+                throw std::runtime_error("the servers do not get on");
+            serve();
+        }
+    }
+
+    // `speak` has the table say things, and returns how many rounds have ended in them. Throws unless the client
+    // handles them all, and then shows what the referee knows.
+    double burst_ms(const std::function<int()> &speak) {
+        constexpr double for_ever = 1e9, time_for_a_show = 10;
+        const Weak<GaugeCounter> gauges = stage().scene().add("gauges").add_component<GaugeCounter>();
+        frame();
+        peer::TableTalker &talker = *table().connection(me());
+        talker.burst(for_ever);
+        const int rounds = speak();
+        table().tell(me(), R_LEVELGAGE<1>{me().user(), me().level()});
+        talker.flush();
+        const auto taking = frames_until([&] { return !gauges || gauges->count > rounds; });
+        const auto showing = frames_until([end = stage().now + time_for_a_show] { return stage().now >= end; });
+        if (!gauges)
+            throw std::runtime_error("the client has left the table");
+        check_screen();
+        return std::max(std::ranges::max(taking), std::ranges::max(showing));
+    }
+
+    void check_screen() {
+        const ClassInfo &kind = *peer::KnownFinger::all().at(table().room.family);
+        auto &finger = static_cast<peer::Finger &>(stage().scene().add("finger").add(kind));
+        finger.put_on(table(), *me().player);
+        finger.check();
+    }
+
     double frame() {
         for (bool busy = true; busy; std::this_thread::yield()) {
-            for (const auto &work : app().before_frame)
-                work(stage().now);
+            serve();
             busy = std::ranges::any_of(app().busy, [](const auto &under_way) { return under_way(); });
         }
         const auto one_frame = [this] {
@@ -171,6 +246,19 @@ double worst(Figure figure) {
     return most;
 }
 
+double worst_burst_ms() {
+    constexpr size_t runs = 3;
+    double most = 0;
+    for (const std::string &table : tables()) {
+        std::array<double, runs> all;
+        for (double &one : all)
+            one = std::ranges::max(figures_of("benches --burst '" + table + "'", 2));
+        std::ranges::sort(all);
+        most = std::max(most, all[runs / 2]);
+    }
+    return most;
+}
+
 void add_frame_benches(const std::string &name, const std::string &table) {
     Bench(name + "_frame_ms", [table] { return median(table, frame_ms); });
     Bench(name + "_worst_ms", [table] { return median(table, worst_ms); });
@@ -184,6 +272,7 @@ void add_frame_benches(const std::string &name, const std::string &table) {
 
 const Bench allocations_of_all("table_frame_allocations", [] { return worst(frame_allocations); });
 const Bench ready_of_all("table_ready_ms", [] { return worst(ready_ms); });
+const Bench burst_of_all("table_burst_worst_ms", worst_burst_ms);
 const Bench memory_of_all("table_memory_over_mb", [] { return worst(megabytes) - figures_of("bare_window", 1)[0]; });
 
 } // namespace
@@ -204,4 +293,13 @@ void measure_table(const std::string &table) {
     sitting.shrink_window(1);
     std::printf("%g %g %g %g %g\n", busiest_second(frames), std::ranges::max(frames), ready, allocations,
                 resident_megabytes());
+}
+
+void measure_bursts(const std::string &table) {
+    constexpr int rounds = 30, snapshots = 100;
+    Sitting sitting(table);
+    sitting.ready_ms();
+    sitting.shrink_window(4);
+    const double of_rounds = sitting.rounds_at_once_ms(rounds);
+    std::printf("%g %g\n", of_rounds, sitting.snapshots_at_once_ms(snapshots));
 }

@@ -11,3 +11,6 @@ struct TableBench {
 // Plays a round there and prints what it has measured. It needs a process of its own: "benches --table 01".
 // In the place of a table, "jackpot" and "death_match" play those with their ceremonies.
 void measure_table(const std::string &table);
+
+// Prints the longest frame while 30 whole rounds arrive at once, and while 100 snapshots do: "benches --burst 01".
+void measure_bursts(const std::string &table);

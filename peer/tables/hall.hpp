@@ -43,6 +43,7 @@ class TableTalker : public Talker {
 
     void say(const Said &);
     void burst(double seconds); // holds everything back for so long, and then sends it at once
+    void flush();               // ends that now
     bool bursting() const { return holding; }
     void dismiss();                         // the table has no more use for it
     void change_room(bool to_other_server); // where the game knows that
@@ -59,7 +60,6 @@ class TableTalker : public Talker {
     void handle(int id, std::string_view body) override;
     void enter(const S_CONNECT_INFO<1> &);
     void join(Table &, Player &, bool watches);
-    void flush();
 };
 
 } // namespace peer
