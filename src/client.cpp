@@ -13,6 +13,7 @@
 #include "login/web_login.hpp"
 #include "net/game_socket.hpp"
 #include "ui/hooks.hpp"
+#include "web/address.hpp"
 #include "web/asset_bundle_manager.hpp"
 #include "web/java_call_test.hpp"
 #include <csignal>
@@ -22,6 +23,8 @@
 Client::Client(const Options &options) : app(options) {
     if (setting("server").empty())
         throw OptionError("no portal is named: set \"server\" in assets/config.ini, or pass --server URL");
+    if (!is_private(setting("server"))) // it says where passwords go
+        throw OptionError("\"server\" must be an https address, or one of this machine");
     store().open(options.data);
     AssetBundleManager::Start();
     BuildApplier::Apply(options.launcher);

@@ -89,6 +89,8 @@ const Answers hub{
         me.send(R_00_REF_REFRESHASSET01{Money::of(me.gold), Money::of(me.silver)});
     },
     [](Player &me, const S_00_REQ_ENTERGAME01 &r) {
+        if (r.szGAMECODE == "00") // the hub's own code, after a lost connection: the login has led there
+            return;
         if (r.szGAMECODE != with_bundle)
             return enter(me, r.szGAMECODE);
         me.send(R_00_CHECK_ASSETBUNDLE01{r.szGAMECODE, {{me.lobby.web + "/bundles/domino.bundle", 2, 300'000}}});

@@ -15,7 +15,7 @@ static std::string decorated(std::string_view plain, std::string_view color, boo
 std::string chat_line(Speaker speaker, std::string_view nick, std::string_view words, std::string_view between) {
     constexpr const char *colors[] = {"EEEEEE", "FFC000", "FF1515"};
     const char *color = colors[int(speaker)];
-    return decorated(nick, color, true).append(between) +
+    return decorated(on_one_line(std::string(nick)), color, true).append(between) +
            decorated(words, speaker == Speaker::system ? color : "FFFFFF", false);
 }
 
@@ -24,6 +24,11 @@ bool isThereMsg(std::string_view text) { return text.find_first_not_of(' ') != t
 std::string with_round_brackets(std::string text) {
     std::ranges::replace(text, '[', '(');
     std::ranges::replace(text, ']', ')');
+    return text;
+}
+
+std::string on_one_line(std::string text) {
+    std::ranges::replace_if(text, [](unsigned char c) { return c < ' '; }, ' ');
     return text;
 }
 

@@ -10,6 +10,7 @@ std::string chat_line(Speaker, std::string_view nick, std::string_view words, st
 
 bool isThereMsg(std::string_view text);       // more than blanks
 std::string with_round_brackets(std::string); // in the place of square ones
+std::string on_one_line(std::string);         // blanks in the place of line breaks and other control characters
 
 // Where a player writes. Vietnamese is composed only in inputs that take more than 100 letters:
 //   <input name="input" class="ChatInput" limit="120" .../>

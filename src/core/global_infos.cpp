@@ -35,6 +35,8 @@ __SCENECODE cGlobalInfos::GetSceneCode() {
                                            : __SCENECODE::ELSEWHERE;
 }
 
+bool cGlobalInfos::IsTableScene() { return cSceneManager::scene().starts_with("Game"); }
+
 std::string cGlobalInfos::GetGameVietName(const std::string &strGameCode) {
     using enum LTEXTUIIDX;
     static const std::map<std::string, LTEXTUIIDX> names = {{"01", T_TIENLEN}, {"02", T_TIENLEN1VS1}, {"03", T_HOLDEM},

@@ -49,6 +49,7 @@ class cGlobalInfos {
     static inline const std::string _g_strLoginSceneName = "Login", _g_strMainSceneName = "Main",
                                     _g_strLobbySceneName = "Lobby", _g_strTutorialSceneName = "Tutorial";
     static __SCENECODE GetSceneCode();           // a scene counts as soon as it is on its way
+    static bool IsTableScene();                  // likewise
     static inline std::string _g_strBeforeScene; // where a death match returns to
     static inline std::string _g_strRoomTitleInfo;
     static inline bool _g_bDeathMatch = false; // at the current table

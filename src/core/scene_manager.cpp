@@ -3,6 +3,7 @@
 #include "engine/motion/tween.hpp"
 #include "engine/scene/layout.hpp"
 #include "engine/scene/stage.hpp"
+#include "engine/scene/touch.hpp"
 
 COMPONENT(cSceneManager);
 
@@ -57,6 +58,7 @@ void cSceneManager::scene_loaded() {
 }
 
 void cSceneManager::BeginFade(bool closes) {
+    touchable(*object()).enabled = closes;
     stop_tweens(*object());
     fade_to(*object(), closes, {.seconds = 1, .ease = Ease::linear});
 }

@@ -5,7 +5,9 @@
 //
 //   cSceneManager::LoadLevel("Lobby");
 //
-// Of several calls within that second the last one counts. In a layout it opens over the first scene of a run.
+// Of several calls within that second the last one counts. Nothing new begins in the old scene meanwhile: the cover
+// takes all touches, and the servers' messages wait for the new scene (Connection::TakePackets). In a layout it opens
+// over the first scene of a run.
 class cSceneManager final : public Component {
   public:
     static constexpr bool survivor = true;

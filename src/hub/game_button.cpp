@@ -63,14 +63,16 @@ void ItemMainOtherGame::OnItemClick() {
 
 // ---- the game's data
 
+bool bundles_are_here(const List<st00_ASSETBUNDLE01> &bundles) {
+    return std::ranges::all_of(
+        bundles, [](auto &bundle) { return AssetBundleManager::CheckAndLoad(bundle.szURL, bundle.nVERSIONIDX); });
+}
+
 void ItemMainOtherGame::CashingCheck(List<st00_ASSETBUNDLE01> listAssetInfo) {
     if (listAssetInfo.empty()) // nothing to answer: the next word is the server's
         return;
     _listAssetInfo = std::move(listAssetInfo);
-    const bool here = std::ranges::all_of(_listAssetInfo, [](auto &bundle) {
-        return AssetBundleManager::CheckAndLoad(bundle.szURL, bundle.nVERSIONIDX);
-    });
-    if (here)
+    if (bundles_are_here(_listAssetInfo))
         return cSocketProcess::req_CompleteCheckAsset(gameCode);
     PANEL_Loading::StopLoading();
     PANEL_QuestionAssetDownload::Instance->Show({this, &ItemMainOtherGame::StartDownload});

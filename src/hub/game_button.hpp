@@ -3,6 +3,8 @@
 #include "engine/motion/tween.hpp"
 #include "lobbyproto/messages_hub.hpp"
 
+bool bundles_are_here(const List<st00_ASSETBUNDLE01> &);
+
 // A game on the hub: whether it is open, how full it is, and the data that has to be here before it can be entered.
 class ItemMainOtherGame final : public Component {
   public:

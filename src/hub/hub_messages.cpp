@@ -99,11 +99,8 @@ static constexpr auto _rec_GameList = keep<g::_g_pacGameList, &cOtherGamesManage
 static void _rec_CCUGage(const R_00_REF_GAMECCUDATA01 &message) {
     tell(&cOtherGamesManager::SetCCU, message.lGAMECCULIST);
 }
-static void _rec_CheckAssetBundle(const R_00_CHECK_ASSETBUNDLE01 &message) {
-    tell(&cOtherGamesManager::CheckAssetBundle, message.szGAMECODE, message.lBUNDLELIST);
-}
 
-static const LobbyHandlers games{_rec_GameList, _rec_CCUGage, _rec_CheckAssetBundle};
+static const LobbyHandlers games{_rec_GameList, _rec_CCUGage};
 
 // ---- guides and notices
 

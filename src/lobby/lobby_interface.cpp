@@ -1,12 +1,15 @@
 #include "lobby/lobby_interface.hpp"
 #include "anim/scene_ani.hpp"
+#include "chat/chat_line.hpp"
 #include "chat/slang_filter.hpp"
 #include "core/config.hpp"
 #include "core/device_info.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "core/screen_mgr.hpp"
+#include "core/text_tables.hpp"
 #include "engine/motion/figure.hpp"
+#include "hub/game_button.hpp"
 #include "hub/menu_button.hpp"
 #include "hub/own_box.hpp"
 #include "lobby/chat_manager.hpp"
@@ -14,8 +17,12 @@
 #include "lobby/lobby_game.hpp"
 #include "lobby/quick_join.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/dialogs/questions.hpp"
+#include "ui/loading.hpp"
 #include "ui/popup_manager.hpp"
+#include "web/address.hpp"
+#include "web/asset_bundle_manager.hpp"
 
 COMPONENT(cLobbyInterface);
 
@@ -27,9 +34,7 @@ bool is_own_nick(const std::string &nick) { return g::_g_pacLobbyMyInfo && g::_g
 
 static bool offline() {
     const std::string &portal = g::_g_strWebServerSetURL;
-    const bool on_this_device =
-        portal.empty() || portal.find("://127.0.0.1") != portal.npos || portal.find("://localhost") != portal.npos;
-    return !on_this_device && !on_any_network();
+    return !portal.empty() && !is_on_this_machine(portal) && !on_any_network();
 }
 
 void cLobbyInterface::started() {
@@ -89,6 +94,35 @@ void cLobbyInterface::CheckFirstJoinLobby() {
         cSocketProcess::req_ShowPopupTutorial();
 }
 
+void cLobbyInterface::CheckAssetBundle(const std::string &strGameCode, const List<st00_ASSETBUNDLE01> &bundles) {
+    if (bundles.empty() || fetching.running())
+        return;
+    if (bundles_are_here(bundles))
+        cSocketProcess::req_CompleteCheckAsset(strGameCode);
+    else
+        fetching = start(FetchBundles(strGameCode, bundles));
+}
+
+// Without them the way leads back to the hub.
+Routine cLobbyInterface::FetchBundles(std::string strGameCode, List<st00_ASSETBUNDLE01> bundles) {
+    PANEL_Loading::StopLoading();
+    const QA_ACK answer =
+        co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::YES_NO, LTEXTUI::get(LTEXTUIIDX::T_ASSETDOWNLOAD_TITLE),
+                                       LTEXTUI::get(LTEXTUIIDX::M_ASSETBULDLE_QUESTION_DOWNLOAD));
+    if (answer != QA_ACK::YES)
+        co_return OnExitLobby();
+    for (const st00_ASSETBUNDLE01 &bundle : bundles) {
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+        const std::string why = co_await AssetBundleManager::Load(bundle.szURL, bundle.nVERSIONIDX);
+        if (!why.empty()) {
+            PANEL_Loading::StopLoading();
+            co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::OK, "", why);
+            co_return OnExitLobby();
+        }
+    }
+    cSocketProcess::req_CompleteCheckAsset(strGameCode);
+}
+
 void cLobbyInterface::SetReconnectRoom(Byte nBTNSTATE) {
     set_state(m_btnRejoin, nBTNSTATE);
     if (!g::_g_pacGameChannel)
@@ -96,7 +130,8 @@ void cLobbyInterface::SetReconnectRoom(Byte nBTNSTATE) {
 }
 
 void cLobbyInterface::ReceiveChatMessage(__CHATTYPE type, const std::string &strNick, const std::string &strMessage) {
-    const std::string words = CSlangFilter::Instance.filterSlang(cChatManager::TransMessage(strMessage));
+    const std::string line = type == __CHATTYPE::NORMAL ? on_one_line(strMessage) : strMessage;
+    const std::string words = CSlangFilter::Instance.filterSlang(cChatManager::TransMessage(line));
     if (is_own_nick(strNick))
         m_myBalloon->ShowMessage(words);
     else

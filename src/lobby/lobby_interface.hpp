@@ -1,6 +1,6 @@
 #pragma once
 #include "chat/chat_balloon.hpp"
-#include "lobbyproto/records.hpp"
+#include "lobbyproto/messages_hub.hpp"
 
 bool is_own_nick(const std::string &nick); // false as long as the server has not said who is playing
 
@@ -14,6 +14,8 @@ class cLobbyInterface final : public Component {
     void SetGameTitle();
     void Enter(); // the screen's parts come in
     void CheckFirstJoinLobby();
+    // After a lost connection the lobby is entered anew, and the server may ask for the game's data as on the hub.
+    void CheckAssetBundle(const std::string &strGameCode, const List<st00_ASSETBUNDLE01> &bundles);
     void SetReconnectRoom(Byte nBTNSTATE);
     void ReceiveChatMessage(__CHATTYPE, const std::string &strNick, const std::string &strMessage);
     void ReceiveChatEmoticon(const std::string &strNick, int nIdx);
@@ -34,6 +36,9 @@ class cLobbyInterface final : public Component {
     Button m_BtnScreen{this, "screen", &cLobbyInterface::OnScreen};
     Button m_btnExit{this, "exit", &cLobbyInterface::OnExitLobby};
 
+    Task fetching;
+
+    Routine FetchBundles(std::string strGameCode, List<st00_ASSETBUNDLE01> bundles);
     void ComeIn();
     Routine Shine();
     void OnReJoin();

@@ -1,5 +1,6 @@
 #include "core/global_infos.hpp"
 #include "hub/main_interface.hpp"
+#include "hub/other_games_manager.hpp"
 #include "hub/own_box.hpp"
 #include "hub/saved_money.hpp"
 #include "lobby/channels.hpp"
@@ -53,7 +54,13 @@ static void _rec_ShowUIAni(const R_00_SHOW_INCOMINGUI &) {
     tell(&cLobbyInterface::Enter);
 }
 
-static const LobbyHandlers screen{_rec_LobbyInfo, _rec_LobbyMyInfo, _rec_AuthInfo, _rec_ReconnectRoom, _rec_ShowUIAni};
+static void _rec_CheckAssetBundle(const R_00_CHECK_ASSETBUNDLE01 &message) {
+    tell(&cOtherGamesManager::CheckAssetBundle, message.szGAMECODE, message.lBUNDLELIST);
+    tell(&cLobbyInterface::CheckAssetBundle, message.szGAMECODE, message.lBUNDLELIST);
+}
+
+static const LobbyHandlers screen{_rec_LobbyInfo,     _rec_LobbyMyInfo, _rec_AuthInfo,
+                                  _rec_ReconnectRoom, _rec_ShowUIAni,   _rec_CheckAssetBundle};
 
 // ---- quick join and channels
 

@@ -9,8 +9,8 @@
 //   static void _rec_GameList(const R_00_REF_MAINGAMELIST01 &message) { ... }
 //   static const LobbyHandlers hub{_rec_GameList, _rec_MainMyInfo};
 //
-// Handlers run between two frames' drawing, in the order of the messages, and never while a scene is loading that the
-// server has ordered. Any message can come at any time: the screen that it is for may be gone.
+// Handlers run between two frames' drawing, in the order of the messages, and never during a change of scene. Any
+// message can come at any time: the screen that it is for may be gone.
 class LobbyHandlers {
   public:
     template <class... M> explicit LobbyHandlers(void (*...handler)(M)) { (add(handler), ...); }

@@ -73,7 +73,10 @@ void Requests::req_PlayDeathMatch(Money Buyin) {
     ask(S_00_REQ_PLAYDEATHMATCH01{.nBUYINMONEY = Buyin});
     cGlobalInfos::_g_bDeathMatch = true;
 }
-void Requests::req_DMBtnState(int nState) { ask(S_00_REQ_REF_DEATHMATCH01{.nBTNSTATE = nState}); }
+void Requests::req_DMBtnState(int nState) {
+    if (GameSocket.isActive()) // a clock asks this, and only the player may bring a dead connection back
+        ask(S_00_REQ_REF_DEATHMATCH01{.nBTNSTATE = nState});
+}
 
 // ---- the lobby of a game and its rooms
 

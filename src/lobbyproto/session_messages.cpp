@@ -45,6 +45,7 @@ static void _rec_Connected(const R_00_CONNECTED &) {
 static void _rec_SuccessLogin(const R_00_SUCC_LOGIN01 &) {
     cGlobalInfos::_g_bLogin = true;
     cSocketProcess::_bProcessPing = true;
+    lobby_hooks.logged_in();
     GameSocket.SendDelayPacket();
 }
 
@@ -55,8 +56,8 @@ static void _rec_MoveScene(const R_00_SHOW_SCENE01 &message) {
     const auto &me = cGlobalInfos::_g_pacMainMyInfo;
     if (me && scene == cGlobalInfos::_g_strMainSceneName && cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN)
         cAvtDownloader::ReSet(me->stPHOTO.szPHOTO); // it may have changed since the last login
-    cSocketProcess::_bProcessBlock = cSceneManager::LoadOrderedLevel(scene);
-    lobby_hooks.show_loading(cSocketProcess::_bProcessBlock);
+    const bool changes = cSceneManager::LoadOrderedLevel(scene);
+    lobby_hooks.show_loading(changes);
 }
 
 static void _rec_LoadingOff(const R_00_OFF_LOADINGCIRCLE01 &) { lobby_hooks.show_loading(false); }

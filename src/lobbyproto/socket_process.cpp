@@ -5,7 +5,6 @@
 #include "lobbyproto/handlers.hpp"
 #include "net/game_socket.hpp"
 
-static constexpr int messages_per_frame = 10;
 static constexpr double ping_interval = 4;
 
 void cSocketProcess::Start() {
@@ -26,27 +25,25 @@ void cSocketProcess::ResetConnection() {
 void cSocketProcess::update() {
     if (!GameSocket.isActive())
         _bProcessPing = false;
-    if (_bProcessPing)
+    if (!cSceneManager::Fading()) { // what waits for the next scene is no silence
         PingProcess();
-    DisPingProcess();
+        DisPingProcess();
+    }
     SocketProcess();
 }
 
 void cSocketProcess::SocketProcess() {
-    if (!cSceneManager::Fading()) // the scene is there, or could not be loaded
-        _bProcessBlock = false;
-    for (int taken = 0; taken < messages_per_frame && !_bProcessBlock; ++taken) {
-        const auto packet = GameSocket.GetPacket();
-        if (!packet)
-            return;
+    GameSocket.TakePackets([this](const Connection::Packet &packet) {
         _fPingReqCheck = 0;
-        const auto handler = LobbyHandlers::all().find(packet->iProtocol);
+        const auto handler = LobbyHandlers::all().find(packet.iProtocol);
         if (handler != LobbyHandlers::all().end())
-            handler->second(packet->body);
-    }
+            handler->second(packet.body);
+    });
 }
 
 void cSocketProcess::PingProcess() {
+    if (!_bProcessPing)
+        return;
     _fPingReqCheck += stage().delta;
     _fSendPingTime += stage().delta;
     if (_fSendPingTime > ping_interval) {

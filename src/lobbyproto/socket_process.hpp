@@ -6,6 +6,7 @@
 inline struct LobbyHooks {
     std::function<void(bool bShow)> show_loading = [](bool) {}; // the turning circle
     std::function<void()> connection_lost = [] {};              // offers to connect again, unless it does already
+    std::function<void()> logged_in = [] {};                    // no such offer is left standing
     std::function<void()> await_money = [] {};                  // the gold that comes next waits for its effect
     std::function<void()> close_minigames = [] {};
     std::function<bool()> connecting = [] { return false; }; // the way to the lobby server is being asked for
@@ -22,11 +23,10 @@ class cSocketProcess final : public Component, public LobbyRequests {
     static void Reconnect();       // unless the connection is there
     static void ResetConnection(); // ends it, and what lives by it
 
-    static inline bool _bProcessBlock = false; // messages wait: the scene that the server has ordered is loading
-    static inline bool _bProcessPing = false;  // pings go out, and silence is counted
-    static inline bool _nReconnect = false;    // the next login takes over from a session elsewhere
-    static inline bool _bBookReqShop = false;  // the shop opens once the lobby is reached
-    static inline Result<bool> _inappResult;   // of the last purchase that was logged
+    static inline bool _bProcessPing = false; // pings go out, and silence is counted
+    static inline bool _nReconnect = false;   // the next login takes over from a session elsewhere
+    static inline bool _bBookReqShop = false; // the shop opens once the lobby is reached
+    static inline Result<bool> _inappResult;  // of the last purchase that was logged
     void ResetPingTime() { _fPingReqCheck = _fSendPingTime = 0; }
 
     void update() override;

@@ -7,6 +7,7 @@
 #include "engine/scene/stage.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "net/game_socket.hpp"
 #include "ui/loading.hpp"
 #include "web/file_uploader.hpp"
 
@@ -45,8 +46,8 @@ Routine cFacebookPhotoUpload::Synchronize(std::string picture) {
         if ((co_await cFileUpLoader::Upload(*photo)).empty()) {
             store().set(uploaded_last, key);
             bRefreshInterfacePhoto = true;
-            cSocketProcess::req_UserPhotoInfo();
-            co_return;
+            if (GameSocket.isActive()) // only the player may bring a dead connection back
+                co_return cSocketProcess::req_UserPhotoInfo();
         }
     }
     PANEL_Loading::StopLoading();

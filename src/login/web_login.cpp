@@ -70,11 +70,23 @@ void webLogin::Refuse(int code) {
 
 // ---- the way to the lobby
 
+// A table has no connection to the lobby, and after a logout there is no session for one.
+static bool lobby_wanted() { return !g::IsTableScene() && !g::_g_strLoginID.empty(); }
+
 void webConnectInfo::GetConnectInfo(const std::string &strID) {
+    if (!lobby_wanted())
+        return;
     if (!Instance)
         stage().survivors().add("connect-info").add_component<webConnectInfo>();
     if (!_bIsProcess())
         Instance->process = Instance->start(Instance->Connect(strID));
+}
+
+void webConnectInfo::scene_loaded() {
+    if (lobby_wanted())
+        return;
+    process.stop();
+    GameSocket.End();
 }
 
 bool webConnectInfo::_bIsProcess() { return Instance && Instance->process.running(); }

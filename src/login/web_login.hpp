@@ -24,6 +24,8 @@ class webConnectInfo final : public Component {
     static void GetConnectInfo(const std::string &strID); // does nothing while it is at work
     static bool _bIsProcess();
 
+    void scene_loaded() override;
+
   private:
     Task process;
     Routine Connect(std::string strID);

@@ -10,7 +10,7 @@ void MiniChat::AddChatMessage(__CHATTYPE type, const std::string &strNick, std::
     const bool system = type == __CHATTYPE::SYSTEM;
     if (!system && type != __CHATTYPE::NORMAL)
         return;
-    strMessage = with_round_brackets(std::move(strMessage));
+    strMessage = with_round_brackets(system ? strMessage : on_one_line(strMessage));
     const Speaker player = strNick == MiniGameWindow::of(*this).Nick ? Speaker::me : Speaker::other;
     const std::string line =
         chat_line(system ? Speaker::system : player, strNick, CSlangFilter::Instance.filterSlang(strMessage));

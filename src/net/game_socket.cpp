@@ -1,4 +1,5 @@
 #include "net/game_socket.hpp"
+#include "core/scene_manager.hpp"
 #include "engine/basics/log.hpp"
 #include "net/frame.hpp"
 #include <boost/asio.hpp>
@@ -11,6 +12,8 @@ Connection GameSocket, SubGameSocket;
 namespace asio = boost::asio;
 using asio::ip::tcp;
 using Error = boost::system::error_code;
+
+static constexpr int messages_per_frame = 10;
 
 // While messages of so many bytes wait to be taken, no more are read: the server has to wait.
 static constexpr size_t most_waiting = 4 << 20;
@@ -198,6 +201,15 @@ bool Connection::m_bdisMessage() const { return line && line->is(Line::lost); }
 bool Connection::busy() const { return line && line->busy(); }
 
 std::optional<Connection::Packet> Connection::GetPacket() { return line ? line->take() : std::nullopt; }
+
+void Connection::TakePackets(const std::function<void(const Packet &)> &handle) {
+    for (int taken = 0; taken < messages_per_frame && !cSceneManager::Fading(); ++taken) {
+        const auto packet = GetPacket();
+        if (!packet)
+            return;
+        handle(*packet);
+    }
+}
 
 void Connection::WritePacket(int32_t iProtocol, std::string pPacket, bool numbered) {
     if (isActive()) { // also while the last words of a server wait: a new connection would drop them

@@ -9,8 +9,7 @@
 //   if (GameSocket.isActive())
 //       GameSocket.send(S_00_REQ_ENTERGAME01{.szGAMECODE = code});
 //
-//   while (auto packet = GameSocket.GetPacket()) // every frame
-//       handle(packet->iProtocol, packet->body);
+//   GameSocket.TakePackets([](auto &packet) { handle(packet.iProtocol, packet.body); }); // every frame
 //
 // All of it is for the main thread, and nothing waits: a thread of its own connects, sends, receives and deciphers.
 class Connection {
@@ -34,6 +33,9 @@ class Connection {
         std::string body;  // for read<Message>()
     };
     std::optional<Packet> GetPacket(); // the next message, if there is one
+    // This frame's messages, ten at most. From the moment that a change of scene begins, whoever has asked for it, the
+    // others wait for the new scene.
+    void TakePackets(const std::function<void(const Packet &)> &handle);
 
     template <class Request> void send(const Request &request) {
         WritePacket(Request::ID, bytes_of(request), Numbered<Request>);

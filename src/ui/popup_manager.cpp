@@ -67,7 +67,7 @@ bool cPopupManager::BackKey() {
 }
 
 bool cPopupManager::DeleteHighPopup() {
-    if (PANEL_Loading::IsLoadingActive())
+    if (PANEL_Loading::IsLoadingActive() || cSceneManager::Fading())
         return true;
     PopupPanel *popup = high();
     if (popup && popup->bDeleteHigh)
@@ -109,6 +109,10 @@ void cPopupManager::ShowSystemMessage() {
     PopupPanel &popup = *box;
     popup.appear(system_layer);
     popup.show_wall(true);
+}
+
+void cPopupManager::scene_loaded() {
+    std::erase_if(_listSystemPopup, [](auto &notice) { return notice.nOKBTNACTION != __OKBTNACTION::NONE; });
 }
 
 static void act_on(const R_00_SHOW_NOTICEMSG01 &info) {

@@ -25,11 +25,13 @@ class cPopupManager final : public Component {
     static bool BackKey();
     bool DeleteHighPopup(); // false: there was none
 
-    // The server's notices wait in a queue of their own. They are shown one after the other above all popups, and what
-    // a change of scene interrupts goes on in the next scene.
+    // The server's notices wait in a queue of their own. They are shown one after the other above all popups. One that
+    // only tells something can still be read in the next scene; one whose button does something ends with its scene.
     void AddSystemMessage(R_00_SHOW_NOTICEMSG01);
     void DeleteSystemMessage(); // the player has confirmed the one on the screen: does what its button is for
     void ShowSystemMessage();   // the next one, if there is any
+
+    void scene_loaded() override;
 
   private:
     struct stPOPUP_INFO {

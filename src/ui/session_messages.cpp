@@ -22,6 +22,11 @@ static void show_disconnect() {
     panel->Show(true);
 }
 
+static void withdraw_questions() {
+    tell(&PANEL_PingDisconnect::Withdraw);
+    tell(&PANEL_Reconnect::Withdraw);
+}
+
 static void _rec_NoticeMessage(const R_00_SHOW_NOTICEMSG01 &message) {
     const bool ends = message.nDISCONNECT == 1;
     if (ends)
@@ -54,5 +59,6 @@ static const LobbyHandlers session{_rec_NoticeMessage, _rec_AlreadyConnected, _r
 static const bool installed = [] {
     lobby_hooks.show_loading = show_loading;
     lobby_hooks.connection_lost = show_disconnect;
+    lobby_hooks.logged_in = withdraw_questions;
     return true;
 }();

@@ -1,22 +1,29 @@
 #include "web/address.hpp"
+#include <algorithm>
 #include <boost/asio/ip/address.hpp>
 #include <curl/curl.h>
 #include <memory>
+#include <regex>
 
 namespace {
 
+// Only the plainest form is read, "http(s)://host:port/...": browsers and libraries disagree about where the others
+// lead, such as those with a user's name or a backslash before the host. Those have no host here.
 struct Address {
-    std::string scheme, host;
+    bool secure = false;
+    std::string host;
+
     explicit Address(const std::string &text) {
-        std::unique_ptr<CURLU, void (*)(CURLU *)> url(curl_url(), curl_url_cleanup);
-        if (curl_url_set(url.get(), CURLUPART_URL, text.c_str(), 0) != CURLUE_OK)
+        constexpr size_t longest_start = 300; // a host's name has 253 letters at most
+        static const std::regex start(R"(^http(s?)://(?:([\w.-]+)|\[([0-9a-f:.]+)\])(?::\d{1,5})?[/?#])",
+                                      std::regex::icase);
+        const std::string first = (text + "/").substr(0, longest_start);
+        const bool controls = std::ranges::any_of(text, [](unsigned char c) { return std::iscntrl(c); });
+        std::smatch parts;
+        if (controls || !std::regex_search(first, parts, start))
             return;
-        for (auto [part, value] : {std::pair{CURLUPART_SCHEME, &scheme}, {CURLUPART_HOST, &host}}) {
-            char *found = nullptr;
-            if (curl_url_get(url.get(), part, &found, 0) == CURLUE_OK)
-                *value = found;
-            curl_free(found);
-        }
+        secure = parts.length(1) > 0;
+        host = parts.str(2) + parts.str(3);
     }
 };
 
@@ -36,19 +43,12 @@ std::string with_query(std::string address, Query values) {
     return address;
 }
 
-bool is_web_address(const std::string &address) {
-    Address parts(address);
-    return (parts.scheme == "http" || parts.scheme == "https") && !parts.host.empty();
-}
+bool is_web_address(const std::string &address) { return !Address(address).host.empty(); }
 
-static bool is_here(std::string host) {
-    if (host.starts_with('[')) // IPv6
-        host = host.substr(1, host.size() - 2);
+bool is_on_this_machine(const std::string &address) {
+    const std::string host = Address(address).host;
     boost::system::error_code no_number;
     return host == "localhost" || boost::asio::ip::make_address(host, no_number).is_loopback();
 }
 
-bool is_private(const std::string &address) {
-    Address there(address);
-    return there.scheme == "https" || (there.scheme == "http" && is_here(there.host));
-}
+bool is_private(const std::string &address) { return Address(address).secure || is_on_this_machine(address); }

@@ -11,7 +11,8 @@ std::string with_query(std::string address, Query);
 
 std::string url_escaped(const std::string &); // as a value, or one part of a path
 
-bool is_web_address(const std::string &address); // http or https, with a host
+bool is_web_address(const std::string &address); // http or https, with a plainly written host
+bool is_on_this_machine(const std::string &address);
 
 // Whether passwords and sessions may travel there: by https, or without leaving this machine.
 bool is_private(const std::string &address);

@@ -1,4 +1,5 @@
 #include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/basics/log.hpp"
 #include "games/common/messages.hpp"
@@ -128,10 +129,22 @@ TEST_F(RefusedTableConnection, LeavesThePlayerInTheLobby) {
     server().drop();
     EXPECT_TRUE(in_lobby());
     enter("01");
-    pass(9);
+    for (int second = 0; second < 9; second++) {
+        send(R_CONNECT_OK<1>{});
+        pass(1);
+    }
     EXPECT_TRUE(SubGameSocket.isActive());
     pass(1);
-    EXPECT_TRUE(in_lobby()) << "the server says nothing";
+    EXPECT_TRUE(in_lobby()) << "the server talks, and never admits";
+
+    enter("01");
+    cSceneManager::LoadLevel("Login");
+    send(R_INTOROOMOK<1>{});
+    pass(2.5);
+    EXPECT_EQ(stage.scene_name(), "Login") << "the player has left the portal meanwhile";
+    EXPECT_FALSE(SubGameSocket.isActive());
+    show("Lobby");
+
     ports.refuse(port);
     enter("01");
     EXPECT_TRUE(in_lobby());

@@ -146,7 +146,7 @@ TEST_F(LobbySession, TakesTenMessagesAFrame) {
     EXPECT_EQ(cGlobalInfos::_g_fPingTime, 11);
 }
 
-TEST_F(LobbySession, KeepsMessagesWhileTheOrderedSceneLoads) {
+TEST_F(LobbySession, KeepsMessagesDuringEveryChangeOfScene) {
     log_in();
     cGlobalInfos::_g_strGameCode = "05";
     send(R_00_SHOW_SCENE01{.szNEXTSCENE = "Tutorial"});
@@ -168,10 +168,15 @@ TEST_F(LobbySession, KeepsMessagesWhileTheOrderedSceneLoads) {
     run(1.2);
     EXPECT_EQ(stage.scene_name(), "Tutorial_05");
 
-    cSceneManager::LoadLevel("Main"); // the client's own changes keep nothing back
-    ping_time(30'000);
+    ping_time(500);
     frame();
+    cSceneManager::LoadLevel("Main"); // the client's own
+    ping_time(30'000);
+    run(.9);
+    EXPECT_EQ(cGlobalInfos::_g_fPingTime, .5);
+    run(.2);
     EXPECT_EQ(cGlobalInfos::_g_fPingTime, 30);
+    EXPECT_EQ(seen, "") << "the wait is no silence";
 }
 
 TEST_F(LobbySession, LoadsNoOtherLayoutForTheServer) {

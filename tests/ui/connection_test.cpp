@@ -59,8 +59,10 @@ TEST_F(ConnectionDialogs, LeadBackWhereThePlayerWas) {
     EXPECT_TRUE(PANEL_Loading::IsLoadingActive());
     heard.clear();
     connect(); // before the login screen is there
-    ASSERT_EQ(heard.size(), 1u);
+    pass(1);
+    ASSERT_EQ(heard.size(), 2u);
     EXPECT_EQ(read<S_00_REQ_LOGIN01>(heard[0].body).nCURSCENECODE, __SCENECODE::LOGIN);
+    EXPECT_EQ(heard[1].iProtocol, S_00_REQ_ENTERGAME01::ID);
     send(R_00_SHOW_SCENE01{.szNEXTSCENE = "Main"});
     pass(1.2);
     EXPECT_EQ(stage.scene_name(), "Main");
@@ -74,6 +76,7 @@ TEST_F(ConnectionDialogs, LeadBackWhereThePlayerWas) {
     EXPECT_EQ(reconnects, 2);
     heard.clear();
     connect();
+    pass(1);
     ASSERT_EQ(heard.size(), 2u);
     EXPECT_EQ(read<S_00_REQ_LOGIN01>(heard[0].body).nCURSCENECODE, __SCENECODE::LOBBY);
     EXPECT_EQ(read<S_00_REQ_ENTERGAME01>(heard[1].body).szGAMECODE, "03");
@@ -86,6 +89,34 @@ TEST_F(ConnectionDialogs, LeadBackWhereThePlayerWas) {
     pass(1.2);
     EXPECT_EQ(stage.scene_name(), "Login");
     EXPECT_EQ(reconnects, 2);
+}
+
+TEST_F(ConnectionDialogs, OpenInTheSceneThatComesAfterYes) {
+    pass(4.5);
+    tap(std::string(lost) + "/frame/yes");
+    GameSocket.Connect("127.0.0.1", port);
+    settle(GameSocket);
+    send(R_00_CONNECTED{});
+    send(R_00_SHOW_ALREADYCONNECTED01{.szMESSAGE = "elsewhere"});
+    server().drop();
+    pass(2);
+    EXPECT_EQ(stage.scene_name(), "Login");
+    EXPECT_TRUE(shown(taken));
+}
+
+TEST_F(ConnectionDialogs, GoWithANewLogin) {
+    connect();
+    send(R_00_SHOW_NOTICEMSG01{.nOKBTNACTION = int(__OKBTNACTION::RELOGIN), .nDISCONNECT = 1});
+    pass(5);
+    ASSERT_TRUE(shown(lost)) << "behind the notice";
+    cSocketProcess::req_DMBtnState(1);
+    EXPECT_EQ(reconnects, 0) << "a countdown that ends";
+    tap(std::string(notice) + "/frame/ok");
+    EXPECT_EQ(reconnects, 1);
+    connect();
+    pass(1.5);
+    EXPECT_FALSE(shown(lost));
+    EXPECT_EQ(stage.scene_name(), "Main");
 }
 
 TEST_F(ConnectionDialogs, TakeTheAccountBack) {

@@ -1,4 +1,5 @@
 #include "core/global_infos.hpp"
+#include "core/scene_manager.hpp"
 #include "engine/basics/log.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
@@ -123,19 +124,28 @@ TEST_F(Notices, OfAFloodTheFirstAndTheNewestAreShown) {
     EXPECT_EQ(done, "L") << "the order of a line that gave way";
 }
 
-TEST_F(Notices, OutliveTheirScene) {
-    for (auto n : {notice("go", __OKBTNACTION::LOADSCENE), notice("b", __OKBTNACTION::RELOGIN), notice("c")})
+TEST_F(Notices, OutliveTheirSceneOnlyIfTheyDoNothing) {
+    using enum __OKBTNACTION;
+    for (auto n : {notice("go", LOADSCENE), notice("b", RELOGIN), notice("c"), notice("d", EXITPROGRAM)})
         PANEL_SystemMessageBox::Show(n);
     run(.3);
     ok();
     run(1.1);
     EXPECT_EQ(stage.scene_name(), "Main");
-    EXPECT_EQ(text(), "b");
-    show("One"); // nobody has confirmed it
-    EXPECT_EQ(text(), "b");
-    ok();
-    EXPECT_EQ(done, "login");
     EXPECT_EQ(text(), "c");
+    show("One"); // nobody has confirmed it
+    EXPECT_EQ(text(), "c");
+    ok();
+    EXPECT_EQ(text(), "");
+
+    PANEL_SystemMessageBox::Show(notice("e", RELOGIN));
+    run(.3);
+    cSceneManager::LoadLevel("Main");
+    run(.1);
+    ok(); // under the closing cover
+    run(1);
+    EXPECT_EQ(text(), "");
+    EXPECT_EQ(done, "");
 }
 
 TEST_F(Notices, StandAboveThePopupsAndStayWhenTheBackKeyClosesThem) {

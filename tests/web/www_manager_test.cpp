@@ -50,14 +50,18 @@ TEST(Address, CarriesAnyValueAndKnowsWherePasswordsMayGo) {
     EXPECT_EQ(with_query("https://a/b", {{"id", "é &=+#%"}, {"c", ""}}), "https://a/b?id=%C3%A9%20%26%3D%2B%23%25&c=");
     EXPECT_EQ(with_query("https://a/b?x=1", {{"c", "2"}}), "https://a/b?x=1&c=2");
     EXPECT_TRUE(is_web_address("http://a.example:80/x?y"));
-    for (auto *other : {"file:///etc/passwd", "javascript:alert(1)", "a b", "", "http://"})
+    for (auto *other :
+         {"file:///etc/passwd", "javascript:alert(1)", "a b", "", "http://", "http:/a.example", "http:///a.example",
+          "https://a.example@b.example/", " http://a.example", "http://a.example/\n"})
         EXPECT_FALSE(is_web_address(other)) << other;
 
-    for (auto *safe :
-         {"https://web.example/login", "http://127.0.0.1:7081/login", "http://localhost/", "http://[::1]:80/"})
+    for (auto *safe : {"https://web.example/login", "http://127.0.0.1:7081/login", "http://localhost",
+                       "HTTPS://Web.Example?a", "http://[::1]:80/"})
         EXPECT_TRUE(is_private(safe)) << safe;
     for (auto *open :
-         {"http://web.example/login", "http://127.0.0.1@web.example/", "http://192.168.0.2/", "ftp://localhost/", ""})
+         {"http://web.example/login", "http://127.0.0.1@web.example/", "http://192.168.0.2/", "ftp://localhost/", "",
+          "http://evil.example\\@127.0.0.1/", "http://127.0.0.1\\.evil.example/", "http://evil.example#@127.0.0.1/",
+          "http://127.0.0.1:80@evil.example/", "http://127.0.0.1.evil.example/", "http://localhost\t.evil.example/"})
         EXPECT_FALSE(is_private(open)) << open;
 }
 

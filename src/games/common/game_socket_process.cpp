@@ -36,7 +36,7 @@ S_CONNECT_INFO<1> connect_info() {
 
 namespace {
 
-constexpr int messages_per_frame = 10;
+constexpr double longest_handshake = 10; // however much the server says meanwhile
 
 enum class Entry { going_on, seated, refused, failed };
 
@@ -96,6 +96,18 @@ class cGameSocketProcess final : public Component {
     static constexpr bool survivor = true;
     static inline Weak<cGameSocketProcess> Instance;
 
+    void Begin(const R_00_RECON_GAMECHANNEL01 &channel) { entering = start(Enter(channel)); }
+
+    void scene_loaded() override {
+        if (!entering.running() || cGlobalInfos::GetSceneCode() != __SCENECODE::LOGIN)
+            return;
+        entering.stop(); // the player has left the portal
+        SubGameSocket.End();
+    }
+
+  private:
+    Task entering;
+
     Routine Enter(R_00_RECON_GAMECHANNEL01 channel) {
         const size_t game = size_t(std::atoi(channel.szGAMECODE.c_str())) - 1;
         cGlobalInfos::_g_strGameCode = channel.szGAMECODE;
@@ -104,9 +116,12 @@ class cGameSocketProcess final : public Component {
         if (SubGameSocket.isActive())
             cGlobalInfos::_g_pacGameChannel = std::make_shared<R_00_RECON_GAMECHANNEL01>(std::move(channel));
 
-        Entry entry = Entry::going_on;
-        for (heard = stage().now; (entry = SocketProcess(game)) == Entry::going_on;)
+        const double deadline = stage().now + longest_handshake;
+        Entry entry = SocketProcess(game);
+        while (entry == Entry::going_on) {
             co_await next_frame();
+            entry = stage().now < deadline ? SocketProcess(game) : Entry::failed;
+        }
         if (entry == Entry::seated)
             co_return;
         SubGameSocket.End();
@@ -115,20 +130,13 @@ class cGameSocketProcess final : public Component {
             PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER)});
     }
 
-  private:
-    double heard = 0; // when the table's server spoke last
-
-    Entry SocketProcess(size_t game) {
-        for (int taken = 0; taken < messages_per_frame; taken++) {
-            const auto packet = SubGameSocket.GetPacket();
-            if (!packet)
-                break;
-            heard = stage().now;
-            if (const Entry entry = handlers.at(game)(*packet); entry != Entry::going_on)
-                return entry;
-        }
-        const bool silent = stage().now - heard >= cGlobalInfos::_g_fPingTime;
-        return SubGameSocket.isActive() && !silent ? Entry::going_on : Entry::failed;
+    static Entry SocketProcess(size_t game) {
+        Entry entry = Entry::going_on;
+        SubGameSocket.TakePackets([&](const Connection::Packet &packet) {
+            if (entry == Entry::going_on)
+                entry = handlers.at(game)(packet);
+        });
+        return entry == Entry::going_on && !SubGameSocket.isActive() ? Entry::failed : entry;
     }
 };
 
@@ -137,6 +145,6 @@ static void _rec_GameChannel(const R_00_RECON_GAMECHANNEL01 &message) {
         return;
     if (!cGameSocketProcess::Instance)
         stage().survivors().add("table-entry").add_component<cGameSocketProcess>();
-    cGameSocketProcess::Instance->start(cGameSocketProcess::Instance->Enter(message));
+    cGameSocketProcess::Instance->Begin(message);
 }
 static const LobbyHandlers entry{_rec_GameChannel};

@@ -9,19 +9,15 @@ COMPONENT(PANEL_PingDisconnect);
 COMPONENT(PANEL_Reconnect);
 
 void PANEL_PingDisconnect::Leave(const std::string &scene) {
-    PopupPanel::OnClose();
+    Withdraw();
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     cSceneManager::LoadLevel(scene);
 }
 
 void PANEL_PingDisconnect::PingReconnetYes() {
-    if (cGlobalInfos::GetSceneCode() == __SCENECODE::LOBBY) {
-        Leave(cGlobalInfos::_g_strLobbySceneName);
-        cSocketProcess::req_EnterLobby(cGlobalInfos::_g_strGameCode); // brings the connection back
-    } else {
-        Leave(cGlobalInfos::_g_strLoginSceneName); // from where the server sends the client to the hub
-        cSocketProcess::Reconnect();
-    }
+    const bool in_lobby = cGlobalInfos::GetSceneCode() == __SCENECODE::LOBBY;
+    Leave(in_lobby ? cGlobalInfos::_g_strLobbySceneName : cGlobalInfos::_g_strLoginSceneName);
+    cSocketProcess::req_EnterLobby(cGlobalInfos::_g_strGameCode); // brings the connection back
 }
 
 void PANEL_PingDisconnect::PingReconnetNo() { Leave(cGlobalInfos::_g_strLoginSceneName); }
@@ -42,7 +38,7 @@ void PANEL_Reconnect::Show(__BTNSTATE nPasswordState, const std::string &strMess
 }
 
 void PANEL_Reconnect::OnReconnect() {
-    PopupPanel::OnClose();
+    Withdraw();
     cSocketProcess::_nReconnect = true;
     cSocketProcess::req_InfoLogin(cGlobalInfos::_g_strLoginID, cGlobalInfos::_g_strLoginPassword);
 }

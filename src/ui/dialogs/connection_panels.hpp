@@ -8,6 +8,7 @@ class PANEL_PingDisconnect final : public PopupPanel {
     static inline Weak<PANEL_PingDisconnect> Instance;
     PANEL_PingDisconnect() { bDeleteHigh = false; }
     void OnClose() override { PingReconnetNo(); }
+    void Withdraw() { PopupPanel::OnClose(); } // without an answer
 
   private:
     Button btnOk{this, "frame/yes", &PANEL_PingDisconnect::PingReconnetYes},
@@ -24,6 +25,7 @@ class PANEL_Reconnect final : public PopupPanel {
     PANEL_Reconnect() { bIsNullClose = true; }
     void Show(__BTNSTATE nPasswordState, const std::string &strMessage);
     void OnClose() override;
+    void Withdraw() { PopupPanel::OnClose(); }
     void created() override;
 
   private:

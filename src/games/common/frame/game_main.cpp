@@ -10,7 +10,6 @@
 #include "net/game_socket.hpp"
 #include "ui/loading.hpp"
 
-static constexpr int messages_per_frame = 10;
 static constexpr double ping_interval = 4, longest_silence = 15, longest_pause = 15;
 static constexpr double patience = 5; // for the answer to my leaving
 
@@ -97,15 +96,12 @@ void GameMain::update() {
 }
 
 void GameMain::Socket_Process() {
-    for (int taken = 0; taken < messages_per_frame && !_bBlockSocket; ++taken) {
-        const auto packet = SubGameSocket.GetPacket();
-        if (!packet)
-            return;
-        const auto [first, last] = evtFunc.equal_range(packet->iProtocol);
+    SubGameSocket.TakePackets([this](const Connection::Packet &packet) {
+        const auto [first, last] = evtFunc.equal_range(packet.iProtocol);
         for (auto entry = first; entry != last; ++entry)
             if (entry->second.owner)
-                stage().guard([&] { entry->second.call(packet->body); });
-    }
+                stage().guard([&] { entry->second.call(packet.body); });
+    });
 }
 
 void GameMain::PingProcess() {

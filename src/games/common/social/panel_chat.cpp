@@ -119,9 +119,10 @@ void Panel_Chat::AddListMsg(const std::string &id, const std::string &msg, bool 
 void Panel_Chat::_rec_ChatMsg(const Any<R_CHAT> &message) {
     if (const char *sound = table()->kind.social.chat_sound)
         table()->sound().EffPlay(sound);
-    AddListMsg(message.szMSGID, message.szMSG, false);
+    const std::string words = on_one_line(message.szMSG);
+    AddListMsg(message.szMSGID, words, false);
     if (const Player *speaker = table()->seat(message.szMSGID))
-        seats->ChatBallon(*speaker, message.szMSG);
+        seats->ChatBallon(*speaker, words);
 }
 
 void Panel_Chat::_rec_ChatState(const Any<R_CHATSTATE> &message) {
