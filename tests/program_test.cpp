@@ -29,6 +29,12 @@ TEST(Program, ListsItsOptionsWhenAsked) {
     }
 }
 
+TEST(Program, RefusesAPortalThatAnybodyCanImitate) {
+    const std::string before = setting("server");
+    EXPECT_THROW(Client(Options::parse({"--headless", "--server", "http://portal.example/?debug="})), OptionError);
+    set_setting("server", before);
+}
+
 TEST(Program, GoesOnWhereNobodyHearsItsLog) {
     FILE *const usual = std::exchange(stderr, std::fopen("/dev/full", "w"));
     std::setvbuf(stderr, nullptr, _IONBF, 0);

@@ -31,7 +31,6 @@ class PANEL_Option final : public AccountPanel {
 
   private:
     Widget window{this, "frame"};
-    bool short_game_page = false; // it has no row for the screen
     Tabs m_arrTabbtn{this, "frame/tabs", &PANEL_Option::OnTab};
     Each<Widget> m_arrTabObj{this, "frame/pages"};
 
@@ -55,6 +54,7 @@ class PANEL_Option final : public AccountPanel {
     Label m_lbVersion{this, "frame/pages/info/version"};
     Widget m_objNewVersion{this, "frame/pages/info/new"};
     Widget m_objCustomer{this, "frame/pages/info/customer"};
+    Widget customer_heading{this, "frame/pages/info/customer/heading"};
     Button home{this, "frame/pages/info/customer/home", &PANEL_Option::OnCustomPage};
     Button social{this, "frame/pages/info/customer/social", &PANEL_Option::OnCustomMail};
     Button mail{this, "frame/pages/info/customer/mail", &PANEL_Option::OnCustomMail2};
@@ -63,6 +63,7 @@ class PANEL_Option final : public AccountPanel {
 
     template <class Message> void SetInfo(const Message &);
     void SetWindowUI();
+    void SetSize(bool low);
     void SetWindowState();
     void Store(CONFIGIDX, int value);
     Routine RegisterPush(bool on);
@@ -120,9 +121,7 @@ void PANEL_Option::SetWindowUI() {
     m_arrToggleFixed.set_row_active(mobile && screen_can_be_fixed());
     m_arrToggleFullScreen.set_row_active(!mobile);
     m_arrToggleTelex.set_row_active(!mobile);
-    short_game_page = mobile && !screen_can_be_fixed();
-    notice_rows.lay_out();
-    game_rows.lay_out();
+    SetSize(mobile && !screen_can_be_fixed());
 
     mail.set_active(mobile);
     m_btnQandA.set_active(!g::IsPlatformIOS());
@@ -130,6 +129,24 @@ void PANEL_Option::SetWindowUI() {
     m_btnPassword.set_active(!g::_g_pacMainMyInfo || g::_g_pacMainMyInfo->nACCOUNTTYPE != __ACCOUNTTYPE::FACEBOOK);
     m_lbVersion.set_text(g::_g_strVersion);
     OnTab(0);
+}
+
+// Without a row for the screen the panel is one row lower. Then the two links share a row, and a heading is left out.
+void PANEL_Option::SetSize(bool low) {
+    constexpr float tall_height = 561, low_height = 473, gap = 6;
+    const float whole = m_arrToggleMessage->parent()->size.x, half = (whole - gap) / 2;
+    window->size.y = low ? low_height : tall_height;
+    customer_heading.set_active(!low);
+    for (const Button &link : {m_btnNotice, m_btnOtherGames})
+        link->size.x = low ? half : whole;
+    notice_rows.lay_out();
+    game_rows.lay_out();
+    if (low) {
+        const Vec2 row = m_btnNotice->position, aside{(half + gap) / 2, 0};
+        m_btnNotice->position = row - aside;
+        m_btnOtherGames->position = row + aside;
+    }
+    window->update_anchors();
 }
 
 void PANEL_Option::SetWindowState() {
@@ -144,12 +161,6 @@ void PANEL_Option::SetWindowState() {
 }
 
 void PANEL_Option::OnTab(int place) {
-    constexpr int game_tab = 1;
-    constexpr float tall = 561, low = 473;
-    const float height = short_game_page && place == game_tab ? low : tall;
-    window->position.y += (window->size.y - height) / 2; // the tabs stay under the finger
-    window->size.y = height;
-    window->update_anchors();
     m_arrTabbtn.select(place);
     for (size_t i = 0; i < m_arrTabObj.size(); i++)
         m_arrTabObj[i].set_active(int(i) == place);

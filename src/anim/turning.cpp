@@ -7,10 +7,19 @@ COMPONENT(MyTweenRotation);
 
 namespace {
 
-void turn(Object &o, Vec2 unturned, const Angles &by) {
+// First about z, then x, then y. Seen from the front that is a turn, a stretch along two axes and another turn: the
+// face takes the first, its holder the other two.
+void turn(Object &holder, Object &face, const Angles &by) {
     constexpr float degree = std::numbers::pi_v<float> / 180;
-    o.scale = unturned * Vec2{std::cos(by.y * degree), std::cos(by.x * degree)};
-    o.angle = by.z;
+    const float wide = std::cos(by.y * degree), high = std::cos(by.x * degree);
+    const float slant = std::sin(by.y * degree) * std::sin(by.x * degree);
+    const Vec2 turned{(wide + high) / 2, -slant / 2}, mirrored{(wide - high) / 2, slant / 2}; // the picture's two parts
+    const float turned_by = std::atan2(turned.y, turned.x) / degree,
+                mirrored_at = std::atan2(mirrored.y, mirrored.x) / degree;
+    const float kept = std::hypot(turned.x, turned.y), flipped = std::hypot(mirrored.x, mirrored.y);
+    face.angle = by.z + (turned_by - mirrored_at) / 2;
+    holder.scale = {kept + flipped, kept - flipped};
+    holder.angle = (turned_by + mirrored_at) / 2;
 }
 
 float dot(const Angles &a, const Angles &b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
@@ -31,15 +40,12 @@ Angles slerp(const Angles &a, const Angles &b, float share) {
 
 } // namespace
 
-void Rotate::created() {
-    angle.z = object()->angle;
-    unturned = object()->scale;
-}
+void Rotate::created() { angle.z = face->angle; }
 
 void Rotate::update() {
     constexpr double speed = 100;
     angle.y = std::fmod(angle.y + float(speed * stage().delta), 360.f);
-    turn(*object(), unturned, angle);
+    turn(*object(), *face.object(), angle);
 }
 
 Tween MyTweenRotation::Play(Angles from, Angles to, TweenOptions how) {
@@ -48,4 +54,4 @@ Tween MyTweenRotation::Play(Angles from, Angles to, TweenOptions how) {
     return tween(*this, std::move(how), &MyTweenRotation::OnUpdate);
 }
 
-void MyTweenRotation::OnUpdate(float share) { turn(*object(), unturned, slerp(A, B, share)); }
+void MyTweenRotation::OnUpdate(float share) { turn(*object(), *face.object(), slerp(A, B, share)); }

@@ -1,8 +1,11 @@
 #pragma once
 #include "engine/motion/tween.hpp"
-#include "engine/scene/component.hpp"
+#include "engine/widgets/widgets.hpp"
 
-// Objects that turn in space. The stage is flat: a turn about x or y shows as a squeeze, as it does seen from afar.
+// Offered, but nothing calls it.
+//
+// Things that turn in space, seen from the front. What turns is the child "face"; the holder only has a place:
+//   <object class="Rotate" mid="640 360"><sprite name="face" sprite="coin" scale="2"/></object>
 
 struct Angles { // degrees
     float x = 0, y = 0, z = 0;
@@ -16,17 +19,16 @@ class Rotate final : public Component {
     void update() override;
 
   private:
-    Vec2 unturned; // its scale
+    Widget face{this, "face"};
 };
 
 // From one triple of angles to another, as vectors: (0, 0, 10) to (0, 0, 350) takes the long way round.
 class MyTweenRotation final : public Component {
   public:
     Tween Play(Angles from, Angles to, TweenOptions = {});
-    void created() override { unturned = object()->scale; }
 
   private:
     Angles A, B;
-    Vec2 unturned;
+    Widget face{this, "face"};
     void OnUpdate(float share);
 };

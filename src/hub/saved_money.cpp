@@ -19,7 +19,10 @@ void SavedMoney::SetSaveMoneyInfo() {
     l_money = saved;
     const float full = most > 0 ? float(double(saved) / double(most)) : 0;
     m_sprSaveGoldProgress.set_fill(full);
-    set_state(m_btnSaveGold, info->nBTN_RECEIVE);
+    if (info->nBTN_RECEIVE <= int(__BTNSTATE::DISABLE))
+        set_state(m_btnSaveGold, info->nBTN_RECEIVE);
+    if (*hides_disabled && info->nBTN_RECEIVE == __BTNSTATE::DISABLE)
+        m_btnSaveGold.set_active(false);
 
     stop_all();
     m_sprSaveGoldEff.set_alpha(0);

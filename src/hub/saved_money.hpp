@@ -12,7 +12,8 @@ class SavedMoney final : public Component {
     Label m_lbSaveGold{this, "money"};
     Sprite m_sprSaveGoldProgress{this, "gauge"}, m_sprSaveGoldEff{this, "sweep"};
     Button m_btnSaveGold{this, "take", &SavedMoney::OnSaveMoney};
-    int64_t l_money = 0; // what the label shows
+    Setting<bool> hides_disabled{this, "hides_disabled"}; // the button is left out where it would be grey
+    int64_t l_money = 0;                                  // what the label shows
     void OnSaveMoney();
     Routine FirstAniSaveMoney();
 };

@@ -19,7 +19,6 @@ void Requests::_req_GameReconnect(bool nReconnect) { ask(S_00_REQ_RECONNECTGAME0
 void Requests::req_RecentRoom() { ask(S_00_REQ_RECENTROOM01{}); }
 void Requests::req_ChangeLanguage(__LANGCODE nLang) { ask(S_00_REQ_CHANGELANG{.nLANGCODE = int(nLang)}); }
 void Requests::req_Ping() { quietly(S_00_REQ_PING01{}); }
-void Requests::req_DelayPing(__PINGDELAYTYPE type) { quietly(S_00_REQ_DELAYPING01{.nPINGDELAYTYPE = int(type)}); }
 void Requests::req_NPCMsg() { quietly(S_00_REQ_NPCMSG01{}); }
 
 // ---- options
@@ -48,11 +47,6 @@ void Requests::_req_OtherGames() { ask(S_00_REQ_OTHERGAMES01{}); }
 // ---- rewards, sharing, reviews, tutorials, events
 
 void Requests::_req_AttendInfo() { ask(S_00_REQ_ATTENDINFO01{}); }
-void Requests::req_AttendReward(int nStep) {
-    ask(S_00_REQ_ATTENDREWARD01{.nSTEP = nStep});
-    lobby_hooks.await_money();
-}
-void Requests::req_ShowCouponPopup() { ask(S_00_REQ_COUPONFORM01{}); }
 void Requests::req_ReceiveCoupon(const String &strCouponCode) {
     ask(S_00_REQ_COUPONREWARD01{.szCOUPONCODE = strCouponCode});
 }
@@ -64,15 +58,10 @@ void Requests::req_Review() { ask(S_00_REQ_APPREVIEWREWARD01{}); }
 void Requests::req_NextReview() { ask(S_00_REQ_APPREVIEWSKIP01{}); }
 void Requests::req_StartTutorial() { ask(S_00_REQ_TUTORIALSTART01{}); }
 void Requests::req_ShowPopupTutorial() { ask(S_00_REQ_TUTORIALPOP01{}); }
-void Requests::req_TutorialReward(bool bIsSuccess) { ask(S_00_REQ_TUTORIALREWARD01{.nISFINISHED = bIsSuccess}); }
 void Requests::req_EventWeb() { ask(S_00_REQ_EVENTWEBVIEW01{}); }
 void Requests::req_Quest() { ask(S_00_REQ_QUESTLIST01{}); }
 void Requests::req_QuestReward(const String &strCode) { ask(S_00_REQ_QUESTREWARD01{.szQUESTCODE = strCode}); }
 void Requests::req_DeathMatch() { ask(S_00_REQ_DEATHMATCH01{}); }
-void Requests::req_PlayDeathMatch(Money Buyin) {
-    ask(S_00_REQ_PLAYDEATHMATCH01{.nBUYINMONEY = Buyin});
-    cGlobalInfos::_g_bDeathMatch = true;
-}
 void Requests::req_DMBtnState(int nState) {
     if (GameSocket.isActive()) // a clock asks this, and only the player may bring a dead connection back
         ask(S_00_REQ_REF_DEATHMATCH01{.nBTNSTATE = nState});
@@ -84,9 +73,6 @@ template <class Request> static void ask_room(Money money, int nOptionIdx, int n
     ask(Request{.nPLAYERCOUNT = nPlayerCount, .nANTEMONEY = money, .nOPTIONIDX = nOptionIdx});
 }
 void Requests::req_ChangeChannel(int nChannelLevel) { ask(S_00_REQ_CHANGECHANNEL01{.nCHANNELLEVEL = nChannelLevel}); }
-void Requests::req_ChangePlaySet(Money money, int nOptionIdx, int nPlayerCount) {
-    ask_room<S_00_REQ_SAVEGAMEPLAYSET01>(money, nOptionIdx, nPlayerCount);
-}
 void Requests::req_RoomList() { ask(S_00_REQ_ROOMLIST01{}); }
 void Requests::req_RefreshRoomList() { ask(S_00_REQ_ROOMLISTREF01{}); }
 void Requests::req_JoinRoom(int nRoomNO) { ask(S_00_REQ_ENTERROOM01{.nROOMNO = nRoomNO}); }
@@ -102,13 +88,7 @@ void Requests::req_ChatEmoticon(int nIdx) { quietly(S_00_REQ_LOBBYEMOTICON01{.nE
 // ---- the shop, free and saved gold
 
 void Requests::req_ShopInfo() { ask(S_00_REQ_SHOPINFO01{}); }
-void Requests::req_ShopInfo(__GOODSTYPE nType) { ask(S_00_REQ_GOODSLIST01{.nGOODSTYPE = int(nType)}); }
-void Requests::req_ShopInApp() { ask(S_00_REQ_INAPPGOODSLIST01{}); }
-void Requests::req_ShopSMS() { ask(S_00_REQ_SMSGOODSLIST01{}); }
 void Requests::req_BronzeInfo() { ask(S_00_REQ_CHALLENGERSILVER01{}); }
-void Requests::req_ConsumeOrder(const List<String> &listOrder) {
-    ask(S_00_REQ_IABCONSUMEORDER01{.lORDERIDLIST = {listOrder.begin(), listOrder.end()}});
-}
 Result<bool> Requests::req_SaveInappLog(const InappLogInfo &info) {
     quietly(S_00_REQ_SAVEINAPPLOG01{.nPLATFORM = int(info.platform),
                                     .szORDERID = info.orderId,
@@ -210,3 +190,42 @@ void Requests::req_SnailBet(const String &nick, BetPosition betPos, Money stBet,
 void Requests::req_SnailHistory() { quietly(S_00_REQ_SR_HISTORY{}); }
 void Requests::req_SnailRank() { quietly(S_00_REQ_SR_RANK{}); }
 void Requests::req_SnailBetList() { quietly(S_00_REQ_SR_BETLIST{}); }
+
+// ---- offered, but nothing calls them
+
+void Requests::req_DelayPing(__PINGDELAYTYPE type) { quietly(S_00_REQ_DELAYPING01{.nPINGDELAYTYPE = int(type)}); }
+void Requests::req_AttendReward(int nStep) {
+    ask(S_00_REQ_ATTENDREWARD01{.nSTEP = nStep});
+    lobby_hooks.await_money();
+}
+void Requests::req_ShowCouponPopup() { ask(S_00_REQ_COUPONFORM01{}); }
+void Requests::req_TutorialReward(bool bIsSuccess) { ask(S_00_REQ_TUTORIALREWARD01{.nISFINISHED = bIsSuccess}); }
+void Requests::req_PlayDeathMatch(Money Buyin) {
+    ask(S_00_REQ_PLAYDEATHMATCH01{.nBUYINMONEY = Buyin});
+    cGlobalInfos::_g_bDeathMatch = true;
+}
+void Requests::req_ChangePlaySet(Money money, int nOptionIdx, int nPlayerCount) {
+    ask_room<S_00_REQ_SAVEGAMEPLAYSET01>(money, nOptionIdx, nPlayerCount);
+}
+void Requests::req_ShopInfo(__GOODSTYPE nType) { ask(S_00_REQ_GOODSLIST01{.nGOODSTYPE = int(nType)}); }
+void Requests::req_ShopInApp() { ask(S_00_REQ_INAPPGOODSLIST01{}); }
+void Requests::req_ShopSMS() { ask(S_00_REQ_SMSGOODSLIST01{}); }
+void Requests::req_ConsumeOrder(const List<String> &listOrder) {
+    ask(S_00_REQ_IABCONSUMEORDER01{.lORDERIDLIST = {listOrder.begin(), listOrder.end()}});
+}
+
+void Requests::req_SaveInappLog(__PLATFORMCODE ePlatform, const String &strProductID, const String &strOrderID,
+                                const String &strReceipKey, const String &strPackageName,
+                                const String &strProductToken) {
+    constexpr size_t first_half = 5000; // characters of an iPhone's receipt
+    cSocketProcess::_bProcessPing = false;
+    S_00_REQ_SAVEINAPPLOG01 log{.nPLATFORM = int(ePlatform), .szORDERID = strOrderID, .szPRODUCTID = strProductID};
+    if (cGlobalInfos::IsPlatformIOS()) {
+        log.szIOS_RECEIPTKEY1 = strReceipKey.substr(0, first_half);
+        log.szIOS_RECEIPTKEY2 = strReceipKey.substr(log.szIOS_RECEIPTKEY1.size());
+    } else if (cGlobalInfos::IsPlatformAndroid()) {
+        log.szPACKAGENAME = strPackageName;
+        log.szAND_PRODUCTTOKEN = strProductToken;
+    }
+    quietly(log);
+}

@@ -20,9 +20,8 @@ struct LobbyRequests {
     static void _req_GameReconnect(bool nReconnect);                    // back to the table that the player has left
     static void req_RecentRoom();
     static void req_ChangeLanguage(__LANGCODE);
-    static void req_Ping();                     // quiet
-    static void req_DelayPing(__PINGDELAYTYPE); // quiet
-    static void req_NPCMsg();                   // quiet
+    static void req_Ping();   // quiet
+    static void req_NPCMsg(); // quiet
 
     // ---- options
     static void _req_OptionInfo();
@@ -39,8 +38,6 @@ struct LobbyRequests {
 
     // ---- rewards, sharing, reviews, tutorials, events
     static void _req_AttendInfo();
-    static void req_AttendReward(int nStep);
-    static void req_ShowCouponPopup();
     static void req_ReceiveCoupon(const String &strCouponCode);
     static void req_ShareApp();
     static void _req_FacebookShareReward_App(const String &strFacebookID, const String &strAppCode);
@@ -48,17 +45,14 @@ struct LobbyRequests {
     static void req_NextReview();
     static void req_StartTutorial();
     static void req_ShowPopupTutorial();
-    static void req_TutorialReward(bool bIsSuccess);
     static void req_EventWeb();
     static void req_Quest();
     static void req_QuestReward(const String &strCode);
     static void req_DeathMatch();
-    static void req_PlayDeathMatch(Money Buyin);
     static void req_DMBtnState(int nState);
 
     // ---- the lobby of a game and its rooms
     static void req_ChangeChannel(int nChannelLevel);
-    static void req_ChangePlaySet(Money, int nOptionIdx, int nPlayerCount);
     static void req_RoomList();
     static void req_RefreshRoomList();
     static void req_JoinRoom(int nRoomNO);
@@ -69,11 +63,7 @@ struct LobbyRequests {
 
     // ---- the shop, free and saved gold
     static void req_ShopInfo();
-    static void req_ShopInfo(__GOODSTYPE);
-    static void req_ShopInApp();
-    static void req_ShopSMS();
     static void req_BronzeInfo();
-    static void req_ConsumeOrder(const List<String> &listOrder);
     static Result<bool> req_SaveInappLog(const InappLogInfo &); // quiet; the answer may not come
     static void _req_FreeChargeShow();
     static void _req_FreeCharge(int nMoney);
@@ -128,4 +118,20 @@ struct LobbyRequests {
     static void req_SnailHistory();
     static void req_SnailRank();
     static void req_SnailBetList();
+
+    // ---- offered, but nothing calls them
+    static void req_DelayPing(__PINGDELAYTYPE); // quiet
+    static void req_AttendReward(int nStep);
+    static void req_ShowCouponPopup();
+    static void req_TutorialReward(bool bIsSuccess);
+    static void req_PlayDeathMatch(Money Buyin);
+    static void req_ChangePlaySet(Money, int nOptionIdx, int nPlayerCount);
+    static void req_ShopInfo(__GOODSTYPE);
+    static void req_ShopInApp();
+    static void req_ShopSMS();
+    static void req_ConsumeOrder(const List<String> &listOrder);
+    // Quiet, and no pings go out until it is answered.
+    static void req_SaveInappLog(__PLATFORMCODE, const String &strProductID, const String &strOrderID,
+                                 const String &strReceipKey, const String &strPackageName,
+                                 const String &strProductToken);
 };

@@ -74,7 +74,10 @@ static void _rec_DataTimeOut(const R_00_DATA_TIMEOUT &message) {
     cGlobalInfos::_g_fDisPingTime = message.nDISPINGTIME / 1000.;
 }
 
-static void _rec_SuccessSaveInappLog(const R_00_SUCC_SAVEINAPPLOG01 &) { cSocketProcess::_inappResult.set(true); }
+static void _rec_SuccessSaveInappLog(const R_00_SUCC_SAVEINAPPLOG01 &) {
+    cSocketProcess::_bProcessPing = true;
+    cSocketProcess::_inappResult.set(true);
+}
 
 static const LobbyHandlers session{_rec_Connected,     _rec_SuccessLogin,   _rec_MoveScene,   _rec_LoadingOff,
                                    _rec_ReconnectGame, _rec_ChangeLanguage, _rec_DataTimeOut, _rec_SuccessSaveInappLog};

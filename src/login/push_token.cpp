@@ -1,5 +1,6 @@
 #include "core/config.hpp"
 #include "core/global_infos.hpp"
+#include "ui/loading.hpp"
 #include "web/java_call_test.hpp"
 
 // Asks the device once in a run where push messages reach it; the login tells the lobby server.
@@ -12,6 +13,10 @@ class LoginGetFCM final : public Component {
     }
 
   private:
-    Routine Register() { cGlobalInfos::_g_strPushDeviceId = co_await JavaCallTest::RegFcmToken(); }
+    Routine Register() {
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+        cGlobalInfos::_g_strPushDeviceId = co_await JavaCallTest::RegFcmToken();
+        PANEL_Loading::StopLoading();
+    }
 };
 COMPONENT(LoginGetFCM);

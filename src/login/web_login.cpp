@@ -70,11 +70,8 @@ void webLogin::Refuse(int code) {
 
 // ---- the way to the lobby
 
-// A table has no connection to the lobby, and after a logout there is no session for one.
-static bool lobby_wanted() { return !g::IsTableScene() && !g::_g_strLoginID.empty(); }
-
 void webConnectInfo::GetConnectInfo(const std::string &strID) {
-    if (!lobby_wanted())
+    if (g::IsTableScene() || g::_g_strLoginID.empty()) // a table has no use for the lobby; a logout leaves no session
         return;
     if (!Instance)
         stage().survivors().add("connect-info").add_component<webConnectInfo>();
@@ -83,7 +80,7 @@ void webConnectInfo::GetConnectInfo(const std::string &strID) {
 }
 
 void webConnectInfo::scene_loaded() {
-    if (lobby_wanted())
+    if (!g::IsTableScene())
         return;
     process.stop();
     GameSocket.End();

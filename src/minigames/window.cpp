@@ -10,6 +10,7 @@
 COMPONENT(MiniGameWall);
 
 static constexpr double gold_counts = .3, bet_counts = .2;
+static constexpr int last_betting_step = 4; // in both games
 
 void MiniGameWall::OnClose() { MiniGameWindow::of(*this).CloseWindow(); }
 
@@ -35,8 +36,10 @@ void MiniGameWindow::destroyed() {
 
 // ---- opening and closing
 
-void MiniGameWindow::Join(const std::string &nick, int64_t round, const List<st00_BUTTONSET> &chips, int64_t gold) {
-    if (round != gameIdx) // its beginning was missed
+void MiniGameWindow::Join(const std::string &nick, int64_t round, int step, const List<st00_BUTTONSET> &chips,
+                          int64_t gold) {
+    const bool result_came_first = step > last_betting_step && (result_round == round || result_round == 0);
+    if (round != gameIdx && !result_came_first) // its beginning was missed
         ClearGame();
     Nick = nick;
     SetGameNum(round);
@@ -58,6 +61,7 @@ void MiniGameWindow::OpenWindow() {
         ShowColumn(column, Config::getInt(ColumnAt(column).kind.shown) == 1);
     if (!history->object()->active()) // the strip needs it, too
         kind.history.request();
+    Opened();
     cSocketProcess::req_BetResultHistory(kind.code);
 }
 

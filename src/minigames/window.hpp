@@ -64,12 +64,15 @@ class MiniGameWindow : public Component {
 
     explicit MiniGameWindow(const MiniGameKind &kind) : kind(kind) {}
     virtual void ClearGame() = 0;
+    virtual void Opened() {}
     virtual void Closed() {}
     virtual void SoundChanged() {} // by the switch, by opening or by closing
 
     bool Runs(); // not under maintenance, and not without any game on the server's list
     void SetGameNum(int64_t round);
-    void Join(const std::string &nick, int64_t round, const List<st00_BUTTONSET> &, int64_t gold); // and opens
+    void Join(const std::string &nick, int64_t round, int step, const List<st00_BUTTONSET> &,
+              int64_t gold);             // and opens
+    std::optional<int64_t> result_round; // of the dice or the race on show; 0 where the server has not named it
 
     bool SecondPassed(); // counts mainCnt down; to be asked in every frame of a countdown
     int mainCnt = -1;

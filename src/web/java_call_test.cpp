@@ -3,7 +3,7 @@
 #include "engine/device/options.hpp"
 #include "engine/scene/touch.hpp"
 #include "web/address.hpp"
-#include <SDL_misc.h>
+#include "web/browser.hpp"
 #include <charconv>
 
 COMPONENT(JavaCallTest);
@@ -38,6 +38,10 @@ bool JavaCallTest::MayOpenForServer() { return !Instance || !std::exchange(Insta
 void JavaCallTest::update() {
     if (pointer().released || !keys().empty())
         server_had_its_page = false;
+    if (browser_has_failed()) {
+        isWebViewClient = false;
+        Receive("RunError", "BROWSER");
+    }
 }
 
 void JavaCallTest::quitting() {
@@ -191,7 +195,7 @@ void JavaCallTest::Desktop(const std::string &method, const std::string &argumen
         {"GetMyPhoneNumber", {"RecMyPhoneNumber", "host_phone"}},
         {"GetIMEINumber", {"RecIMEINumber", "host_imei"}}};
     if (method == "openWeb" || method == "openWebClient")
-        SDL_OpenURL(argument.c_str()); // starts the browser with an argument list: no shell reads the address
+        open_in_browser(argument);
     else if (method == "startApplication")
         Receive("callAppOpenResult", "N");
     else if (const auto known = made_up.find(method); known != made_up.end())

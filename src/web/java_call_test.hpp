@@ -53,7 +53,7 @@ class JavaCallTest final : public Component {
 
     // What others do about it
     static inline std::function<void()> page_closed;                      // the player may have bought something there
-    static inline std::function<void(const std::string &why)> show_error; // why no picture comes
+    static inline std::function<void(const std::string &why)> show_error; // why no picture or page comes
     static inline std::function<void(const std::string &session)> session_given; // by a page around the client
 
     static inline std::function<void(const std::string &session)> facebook_session_given; // by Facebook's page

@@ -1,5 +1,8 @@
+#include "account/people/forms.hpp"
 #include "account/people/friend_rows.hpp"
+#include "account/people/friends.hpp"
 #include "account/people/game_records.hpp"
+#include "account/people/profile.hpp"
 #include "account/shop/iap_manager.hpp"
 #include "account/shop/purchase_dialogs.hpp"
 #include "account/shop/save_money.hpp"
@@ -196,6 +199,44 @@ TEST_F(AccountPanels, NewsOfSingleFriendsCountsForTheTabThatIsShown) {
     EXPECT_THAT(friends, IsEmpty());
 }
 
+TEST_F(AccountPanels, AListMayComeBeforeItsPanelAndGoesWithIt) {
+    const std::string record = "profile/frame/records/content/Item0",
+                      row = "friends/frame/pages/friends/list/content/Item0";
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    tell(R_00_REF_USERINFO_GAME02{{{"03", 12}}});
+    tell(R_00_SHOW_USERINFO_FRAME01{.szNICK = "you"});
+    EXPECT_FALSE(PANEL_Loading::IsLoadingActive());
+    run(.3);
+    ASSERT_TRUE(has(record));
+    EXPECT_EQ(words(record + "/won"), "12");
+    PANEL_UserInfo::Instance->OnTabGame3();
+    EXPECT_TRUE(has(record));
+    tap("account/profile/frame/other/like");
+    run(.4);
+    EXPECT_FALSE(PANEL_Loading::IsLoadingActive()) << "the server need not take it down";
+    PANEL_UserInfo::Instance->OnClose();
+    open(R_00_SHOW_USERINFO_FRAME01{.szNICK = "another"});
+    EXPECT_FALSE(has(record));
+
+    tell(R_00_REF_FRIENDLIST01{{{"one"}}});
+    open(R_00_SHOW_FRIENDFRAME01{});
+    EXPECT_TRUE(has(row));
+    PANEL_Friend::Instance->OnClose();
+    open(R_00_SHOW_FRIENDFRAME01{});
+    EXPECT_FALSE(has(row));
+}
+
+TEST_F(AccountPanels, EnterBeginsANewLineOfAMail) {
+    PANEL_SendMessage::Instance->Show("you", false);
+    run(.3);
+    for (const KeyPress key : {KeyPress{Key::letter, 'b'}, {Key::enter}, {Key::enter}, {Key::letter, 'c'}})
+        stage.input({InputEvent::key, {}, 0, key});
+    run(.1);
+    EXPECT_THAT(asked(), IsEmpty());
+    press("forms/write/frame/send");
+    EXPECT_EQ(only<S_00_REQ_SENDMESSAGE01>().szMESSAGE, "b  c");
+}
+
 TEST_F(AccountPanels, ADesktopOpensTheUploadPageOnlyWhenAsked) {
     int pages = 0;
     const auto platform = std::exchange(cGlobalInfos::_g_ePlatformCode, __PLATFORMCODE::PC);
@@ -297,7 +338,12 @@ TEST_F(AccountPanels, PresentsAddUpToWhatThePlayerHas) {
     press("profile/frame/present/presets/1");
     EXPECT_EQ(words("profile/frame/present/fee"), "7,500");
     press("profile/frame/present/send");
+    run(1);
+    press("profile/frame/present/presets/1");
+    press("profile/frame/present/send"); // before the answer
     EXPECT_EQ(only<S_00_REQ_SENDGIFT01>().nGAMEMONEY.value(), 150'000);
+    run(cGlobalInfos::_g_fLoadingTime);
+    EXPECT_TRUE(enabled("account/profile/frame/present/send")) << "a refusal has no answer";
 }
 
 TEST_F(AccountPanels, TheSafeKeepsItsSessionAndPagesItsHistory) {

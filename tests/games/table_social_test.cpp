@@ -41,6 +41,13 @@ struct TableSocial : SampleTable {
 
 } // namespace
 
+TEST_F(TableSocial, APlayersLineBreaksBecomeBlanks) {
+    sit();
+    say(R_CHAT<5>{.szMSGID = "Bao", .szMSG = "one\n\ntwo"});
+    pass(.1);
+    EXPECT_THAT(cGlobalInfos::listChatLog.back(), testing::HasSubstr("one  two"));
+}
+
 TEST_F(TableSocial, SendsLinesAndPhrasesButNoBlanks) {
     sit();
     press("hud/chat");

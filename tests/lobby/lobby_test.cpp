@@ -1,6 +1,7 @@
 #include "core/config.hpp"
 #include "engine/widgets/input.hpp"
 #include "lobbyproto/messages_chat.hpp"
+#include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/messages_profile.hpp"
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_session.hpp"
@@ -190,4 +191,17 @@ TEST_F(LobbyCrowd, NothingIsSentWhileBlankLockedOrPlaying) {
     run(2.2);
     tap("chat/faces/page/5");
     EXPECT_EQ(only<S_00_REQ_LOBBYEMOTICON01>().nEMOTICONIDX, 5);
+}
+
+TEST_F(GameLobby, SavedGoldThatCannotBeTakenHasNoButton) {
+    for (const int state : {1, 2, 3, 1, 0}) {
+        tell(R_00_REF_MYFEEINFO01{.nBTN_RECEIVE = state});
+        EXPECT_EQ(shown("saved/take"), state == 1) << state;
+    }
+    cGlobalInfos::_g_pacSaveMoneyInfo = nullptr;
+}
+
+TEST_F(GameLobby, APlayersLineBreaksBecomeBlanks) {
+    tell(R_00_REF_LOBBYCHAT01{0, "x\ny", "one\ntwo\r\n"});
+    EXPECT_EQ(text("chat/strip/newer"), "[b][EEEEEE]x y[-][/b] [FFFFFF]one two  [-]");
 }

@@ -256,6 +256,38 @@ TEST_F(LobbySession, AnswersTheLastPurchaseThatWasLogged) {
     EXPECT_FALSE(first.ready());
 }
 
+TEST_F(LobbySession, OffersRequestsThatNoScreenMakes) {
+    log_in();
+    const auto log_on = [&](const char *platform, size_t receipt) {
+        cGlobalInfos::SetPlatform(platform);
+        cSocketProcess::req_SaveInappLog(cGlobalInfos::_g_ePlatformCode, "gold", "7", std::string(receipt, 'r'), "app",
+                                         "key");
+        settle(GameSocket);
+        const auto log = read<S_00_REQ_SAVEINAPPLOG01>(std::exchange(heard, {}).back().body);
+        EXPECT_EQ(log.szPRODUCTID + log.szORDERID, "gold7");
+        return std::tuple(log.szIOS_RECEIPTKEY1.size(), log.szIOS_RECEIPTKEY2.size(),
+                          log.szPACKAGENAME + log.szAND_PRODUCTTOKEN);
+    };
+    EXPECT_EQ(log_on("IOS", 5003), std::tuple(5000u, 3u, ""));
+    EXPECT_EQ(log_on("IOS", 9), std::tuple(9u, 0u, ""));
+    EXPECT_EQ(log_on("ANDROID", 9), std::tuple(0u, 0u, "appkey"));
+    EXPECT_EQ(log_on("PC", 9), std::tuple(0u, 0u, ""));
+    run(12);
+    EXPECT_THAT(asked(), IsEmpty()) << "no pings meanwhile";
+    send(R_00_SUCC_SAVEINAPPLOG01{});
+    run(4.2);
+    EXPECT_THAT(asked(), ElementsAre(S_00_REQ_PING01::ID));
+
+    lobby_hooks.await_money = [this] { seen += "gold"; };
+    cSocketProcess::req_AttendReward(2);
+    EXPECT_EQ(seen, "gold");
+    cSocketProcess::req_PlayDeathMatch(Money::of(500));
+    EXPECT_TRUE(std::exchange(cGlobalInfos::_g_bDeathMatch, false));
+    cSocketProcess::req_ConsumeOrder({"a", "b"});
+    settle(GameSocket);
+    EXPECT_THAT(read<S_00_REQ_IABCONSUMEORDER01>(heard.back().body).lORDERIDLIST, ElementsAre("a", "b"));
+}
+
 TEST_F(LobbySession, SendsWhatTheScreensAskFor) {
     bool waits = false;
     lobby_hooks.show_loading = [&](bool shown) { waits = shown; };

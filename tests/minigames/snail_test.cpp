@@ -142,6 +142,30 @@ TEST_F(MiniGameSnail, ColoursAndTotalsBelongToTheirRound) {
     EXPECT_FALSE(Button(&at("colours/red/tap")).enabled());
 }
 
+TEST_F(MiniGameSnail, ABetStartLeavesItsRoundAloneAndNeedNotNameIt) {
+    join();
+    settle(GameSocket);
+    ASSERT_GE(heard.size(), 2u);
+    EXPECT_EQ(heard.end()[-2].iProtocol, S_00_REQ_SR_BETLIST::ID);
+    EXPECT_EQ(heard.back().iProtocol, S_00_REQ_MINI_BET_RESULT_HIS::ID);
+
+    tell(R_00_SR_BET{"52", "", "me", bet(4, 30'000)});
+    for (const int round : {7, 0}) {
+        tell(R_00_SR_BETSTART{Int64::of(round), 30});
+        run(.5);
+        EXPECT_EQ(text("colours/blue/words/own"), "30,000");
+        EXPECT_EQ(text("tools/round"), "#7");
+    }
+    step(14);
+    tell(R_00_SR_BETSTART{{}, 30});
+    EXPECT_EQ(text("tools/round"), "#8");
+
+    tell(R_00_SR_RACE_INFO{{}, way(9000), way(9500), way(9900), 3, 0});
+    join(9); // of another number than the window has counted
+    run(2);
+    EXPECT_GT(run_by("red"), 0) << "the race came before the window";
+}
+
 TEST_F(MiniGameSnail, TheWinnerIsTheServersAndTheOthersGoByTime) {
     const struct {
         int red, blue, yellow, winner;

@@ -211,6 +211,14 @@ TEST_F(MiniGameTaiXiu, DiceReachTheStripOnceHoweverTheRollEnds) {
     EXPECT_EQ(newest(), "11");
 }
 
+TEST_F(MiniGameTaiXiu, DiceThatCameBeforeTheWindowStay) {
+    tell(R_00_DS_GAMESTART{Int64::of(3), 30}); // the last that it has heard of
+    tell(R_00_DS_RESULT_DICE{{}, 2, 5, 6, 13});
+    join(1'000'000, 9);
+    EXPECT_TRUE(at("top/dice/1").live());
+    EXPECT_EQ(faces(), "256");
+}
+
 TEST_F(MiniGameTaiXiu, GoldEndsOnTheServersLastFigure) {
     join();
     const struct {

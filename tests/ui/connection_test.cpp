@@ -1,12 +1,16 @@
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "lobbyproto/messages_hub.hpp"
+#include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "tests/net/listener.hpp"
 #include "tests/ui/dialogs.hpp"
+#include "ui/dialogs/questions.hpp"
 #include "ui/loading.hpp"
+#include "ui/popup_manager.hpp"
 #include "ui/scroll_message.hpp"
+#include "web/java_call_test.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -134,6 +138,46 @@ TEST_F(ConnectionDialogs, TakeTheAccountBack) {
     EXPECT_EQ(read<S_00_REQ_LOGIN01>(heard[0].body).nFORCELOGIN, 1);
     pass(.3);
     EXPECT_FALSE(shown(taken));
+}
+
+TEST_F(ConnectionDialogs, OnlyTheButtonsOfTheReviewAnswerIt) {
+    write("Main", R"(<include file="hub-dialogs" name="hub"/>)");
+    show("Main");
+    connect();
+    const std::pair<std::string, std::vector<int>> cases[] = {
+        {"next", {160}}, {"close", {160}}, {"review", {S_00_REQ_APPREVIEWREWARD01::ID}}, {"", {}}};
+    for (const auto &[button, expected] : cases) {
+        PANEL_Loading::StopLoading();
+        PANEL_QuestionReview::Instance->Show("");
+        pass(.3);
+        heard.clear();
+        if (button.empty())
+            cPopupManager::get().DeleteHighPopup();
+        else
+            tap(PANEL_QuestionReview::Instance->object()->find("frame/" + button)->canvas_position());
+        pass(.3);
+        std::vector<int> asked;
+        for (const auto &packet : heard)
+            asked.push_back(packet.iProtocol);
+        EXPECT_EQ(asked, expected) << button;
+        EXPECT_FALSE(PANEL_QuestionReview::Instance->IsOpen());
+    }
+}
+
+TEST_F(ConnectionDialogs, ThePushTokenIsAwaitedVisibly) {
+    cGlobalInfos::SetPlatform("ANDROID");
+    cGlobalInfos::_g_strPushDeviceId = "";
+    Config::setInt(CONFIGIDX::OPTION_PUSH, 1);
+    const auto device = std::exchange(JavaCallTest::activity, [](auto &, auto &) {});
+    write("Login", R"(<object class="LoginGetFCM"/>)");
+    show("Login");
+    EXPECT_TRUE(PANEL_Loading::IsLoadingActive());
+    JavaCallTest::Receive("RecFCMToken", "token");
+    run(.1);
+    EXPECT_FALSE(PANEL_Loading::IsLoadingActive());
+    EXPECT_EQ(std::exchange(cGlobalInfos::_g_strPushDeviceId, ""), "token");
+    JavaCallTest::activity = device;
+    cGlobalInfos::SetPlatform("PC");
 }
 
 TEST_F(ConnectionDialogs, ShowWhatTheServerSays) {

@@ -63,18 +63,29 @@ TEST_F(SmallPieces, SpritesAreFoundInTheFirstAtlasThatHasThem) {
 
 TEST_F(SmallPieces, ThingsTurnInSpace) {
     show_with(
-        R"(<object name="coin" class="Rotate" scale="2"/><object name="hand" class="MyTweenRotation" size="120 40"/>)");
+        R"(<object name="coin" class="Rotate"><object name="face" scale="2"/></object>
+<object name="hand" class="MyTweenRotation" size="120 40"><object name="face"/></object>)");
+    const auto expect_seen = [&](const char *face, Vec2 point, Vec2 where, float within) {
+        const Vec2 seen = at(face).to_canvas()(point) - at(face).canvas_position();
+        EXPECT_NEAR(seen.x, where.x, within) << face;
+        EXPECT_NEAR(seen.y, where.y, within) << face;
+    };
     EXPECT_EQ(stAniTickInfo(at("hand"), true).orgScale, (Vec2{120, 40}));
     MyTweenRotation &hand = *at("hand").get<MyTweenRotation>();
     hand.Play({0, 0, 10}, {0, 0, 350}, {.seconds = 2, .ease = Ease::linear});
     run(1);
-    EXPECT_NEAR(at("hand").angle, 180, 4);
+    expect_seen("hand/face", {1, 0}, {-1, 0}, .08f);
     run(.78);
-    EXPECT_NEAR(at("coin").scale.x, -2, .01) << "seen from behind after 1.8 seconds";
+    expect_seen("coin/face", {1, 1}, {-2, 2}, .01f); // from behind after 1.8 seconds
     run(1);
     hand.Play({0, 100, 0}, {0, 0, 100}, {.seconds = 2, .ease = Ease::linear});
     run(1);
-    EXPECT_NEAR(at("hand").angle, 70.7, 2) << "on the circle, not across it";
+    expect_seen("hand/face", {1, 0}, {.11f, .94f}, .03f); // (0, 70.7, 70.7): on the circle, not across it
+    run(1.1);
+    hand.Play({60, 30, 0}, {60, 30, 0});
+    run(.1);
+    expect_seen("hand/face", {1, 0}, {.866f, 0}, .01f);
+    expect_seen("hand/face", {0, 1}, {.433f, .5f}, .01f); // its upright edge leans
 }
 
 TEST_F(SmallPieces, AChainPlaysItsRoutinesInTurn) {

@@ -1,6 +1,7 @@
 #include "core/global_infos.hpp"
 #include "engine/device/options.hpp"
 #include "tests/temporary_folder.hpp"
+#include "web/browser.hpp"
 #include "web/java_call_test.hpp"
 #include <fstream>
 #include <gmock/gmock.h>
@@ -67,6 +68,28 @@ TEST_F(Bridge, HandsTheBrowserAnAddressAsItIs) {
     std::string found;
     std::getline(std::ifstream(opened), found);
     EXPECT_EQ(found, address + "|");
+    EXPECT_FALSE(browser_has_failed());
+}
+
+TEST(Browser, SaysWhenItCannotOpen) {
+    TemporaryFolder folder;
+    const std::string path = getenv("PATH");
+    const auto fails = [&] {
+        setenv("PATH", folder.path.c_str(), 1);
+        open_in_browser("https://a.example/");
+        setenv("PATH", path.c_str(), 1);
+        for (int i = 0; i < 500; i++) {
+            if (browser_has_failed())
+                return true;
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        return false;
+    };
+    EXPECT_TRUE(fails()) << "there is no opener";
+    EXPECT_FALSE(browser_has_failed()) << "it is told once";
+    std::ofstream(folder.path / "xdg-open") << "#!/bin/sh\nexit 3";
+    std::filesystem::permissions(folder.path / "xdg-open", std::filesystem::perms::owner_all);
+    EXPECT_TRUE(fails()) << "the opener finds no browser";
 }
 
 TEST_F(Bridge, AnswersWhoeverAskedLast) {

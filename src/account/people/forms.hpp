@@ -13,9 +13,10 @@ class PANEL_SendMessage final : public AccountPanel {
     bool _nBlock = false;
 
     Label addressee{this, "frame/to"};
-    Input m_inputMessage{this, "frame/text"};
+    Input m_inputMessage{this, "frame/text", &PANEL_SendMessage::OnEnter};
     Button m_btnSend{this, "frame/send", &PANEL_SendMessage::OnSend};
 
+    void OnEnter() { m_inputMessage->get<InputState>()->key({Key::letter, '\n'}); }
     void OnSend();
 };
 

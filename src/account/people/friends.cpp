@@ -14,15 +14,25 @@ void PANEL_Friend::Show(const R_00_SHOW_FRIENDFRAME01 &info) {
     PopupPanel::Show(true);
 }
 
-void PANEL_Friend::EnableWindow(bool) {
+void PANEL_Friend::EnableWindow(bool bShow) {
+    if (!bShow)
+        return;
     SetType(FRIEND);
     SetNewMessage();
 }
 
-void PANEL_Friend::SetType(FRIEND_TYPE type) {
+void PANEL_Friend::OnClose() {
+    ClearList();
+    AccountPanel::OnClose();
+}
+
+void PANEL_Friend::ClearList() {
     _listFriend->ClearList();
     _listMessage->ClearList();
     _listBlock->ClearList();
+}
+
+void PANEL_Friend::SetType(FRIEND_TYPE type) {
     tabs.select(type);
     for (size_t i = 0; i < pages.size(); i++)
         pages[i].set_active(i == type);
@@ -44,8 +54,7 @@ template <class Item> static void remove_player(RowList<Item> &list, const std::
 // ---- friends
 
 void PANEL_Friend::SetFriendList(const R_00_REF_FRIENDLIST01 &info) {
-    if (!IsOpen())
-        return;
+    ClearList();
     SetType(FRIEND);
     _listFriend->Fill(info.lFRIENDLIST);
 }
@@ -64,10 +73,9 @@ void PANEL_Friend::OnInviteFBFriend() { start(invite_facebook_friends(false)); }
 // ---- the mailbox
 
 void PANEL_Friend::SetMessageList(const R_00_REF_MESSAGELIST01 &info) {
-    if (!IsOpen())
-        return;
     for (const auto &mail : info.lMESSAGELIST) // senders are shown as they look today
         cPictureManager::TexListDelete(mail.stPHOTO.szPHOTO, false);
+    ClearList();
     SetType(MESSAGE);
     _listMessage->Fill(info.lMESSAGELIST);
     SetMessageCount(info.nCURRENTCOUNT, info.nMAXCOUNT);
@@ -106,8 +114,7 @@ void PANEL_Friend::SetNewMessage() {
 // ---- blocked players
 
 void PANEL_Friend::SetBlockList(const R_00_REF_BLOCKLIST01 &info) {
-    if (!IsOpen())
-        return;
+    ClearList();
     SetType(BLOCK);
     _listBlock->Fill(info.lBLOCKLIST);
 }

@@ -3,14 +3,15 @@
 #include "account/panel.hpp"
 #include "account/people/friend_rows.hpp"
 
-// Friends, the mailbox and blocked players. A tab asks for its list, and a list that comes selects its tab; what the
-// server says about single entries counts for the tab that is shown.
+// Friends, the mailbox and blocked players. A tab asks for its list, and a list that comes selects its tab, also
+// before the panel opens; what the server says about single entries counts for the tab that is shown.
 class PANEL_Friend final : public AccountPanel {
   public:
     static inline Weak<PANEL_Friend> Instance;
 
     void Show(const R_00_SHOW_FRIENDFRAME01 &);
     void SetNewMessage(); // the mark on the mailbox's tab
+    void OnClose() override;
 
     void SetFriendList(const R_00_REF_FRIENDLIST01 &);
     void AddFriend(const R_00_REF_ADDFRIEND01 &);
@@ -39,6 +40,7 @@ class PANEL_Friend final : public AccountPanel {
     Ref<BlockList> _listBlock{this, "frame/pages/blocked/list"};
 
     bool Shows(FRIEND_TYPE type) const { return IsOpen() && tabs.place() == type; }
+    void ClearList();
     void SetType(FRIEND_TYPE);
     void SetMessageCount(int nCurrentCount, int nMaxCount);
     void EnableWindow(bool bShow) override;

@@ -1,5 +1,6 @@
 #include "account/people/present_page.hpp"
 #include "account/panel.hpp"
+#include "core/global_infos.hpp"
 #include "ui/money/money_count.hpp"
 
 COMPONENT(PANEL_UserInfoChild);
@@ -18,6 +19,7 @@ void PANEL_UserInfoChild::UpdatePresentInfo(const R_00_SUCC_SENDGIFT01 &info) {
         text_with_counts(LTEXTUIIDX::M_GOLD_SEND_LIMIT_COUNT, info.nCURRENTCOUNT, info.nMAXCOUNT));
     _lPresentMyMoney = std::max<int64_t>(info.nMYMONEY.value(), 0);
     m_lbPresentMyMoney.set_text(short_money(_lPresentMyMoney));
+    pending.stop();
     SetSendMoney(0);
 }
 
@@ -25,10 +27,18 @@ void PANEL_UserInfoChild::SetSendMoney(int64_t lMoney) {
     _lPresentSendMoney = std::min(lMoney, _lPresentMyMoney);
     m_lbPresentSendMoney.set_text(short_money(_lPresentSendMoney));
     m_lbCommissionGold.set_text(short_money(int64_t(__int128(_lPresentSendMoney) * percent / 100)));
-    m_btnPresentSend.set_enabled(_lPresentSendMoney > 0);
+    m_btnPresentSend.set_enabled(_lPresentSendMoney > 0 && !pending.running());
 }
 
-void PANEL_UserInfoChild::OnSendPresent() { cSocketProcess::req_SendPresent(nick, _lPresentSendMoney); }
+void PANEL_UserInfoChild::OnSendPresent() {
+    cSocketProcess::req_SendPresent(nick, _lPresentSendMoney);
+    pending = after(this, cGlobalInfos::_g_fLoadingTime, &PANEL_UserInfoChild::GiveUp);
+    m_btnPresentSend.set_enabled(false);
+}
+
+void PANEL_UserInfoChild::GiveUp() { m_btnPresentSend.set_enabled(_lPresentSendMoney > 0); }
+
+// ---- offered, but nothing calls them
 
 Routine PANEL_UserInfoChild::SetPresentSendButton(double fEnableTime) {
     m_btnPresentSend.set_enabled(false);

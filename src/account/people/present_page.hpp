@@ -7,12 +7,15 @@ class PANEL_UserInfoChild final : public Component {
   public:
     void SetPresentInfo(const std::string &to, const R_00_REF_SENDGIFTFORM01 &);
     void UpdatePresentInfo(const R_00_SUCC_SENDGIFT01 &);
+
+    // ---- offered, but nothing calls them
     Routine SetPresentSendButton(double fEnableTime); // off, until another amount is chosen
 
   private:
     std::string nick;
     int64_t _lPresentMyMoney = 0, _lPresentSendMoney = 0;
     int percent = 0; // of the fee
+    Task pending;    // a present waits for its answer; a refusal has none
 
     Presets m_arrLPresentItems{this, "presets", &PANEL_UserInfoChild::OnPresentItem};
     Label m_lbPresentMyMoney{this, "mine/money"}, m_lbPresentSendMoney{this, "amount"};
@@ -24,4 +27,5 @@ class PANEL_UserInfoChild final : public Component {
     void SetSendMoney(int64_t);
     void OnPresentItem(int place) { SetSendMoney(_lPresentSendMoney + m_arrLPresentItems.amount(place)); }
     void OnSendPresent();
+    void GiveUp();
 };

@@ -21,6 +21,7 @@ using g = cGlobalInfos;
 using enum LTEXTUIIDX;
 
 static constexpr size_t longest_status = 120;
+static constexpr double double_tap = .3; // seconds for which the circle keeps a second tap off
 static constexpr float records_high = 398, own_records_high = 480; // the own profile has no buttons below them
 static constexpr const char *voices[2][2] = {{"Miền Bắc/Nam", "Miền Bắc/Nữ"}, {"Miền Nam/Nam", "Miền Nam/Nữ"}};
 
@@ -37,10 +38,11 @@ void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01 &info) {
     else
         SetOtherUserUI(status_line);
     records->object()->size.y = IsMine() ? own_records_high : records_high;
-    records->Fill({});
-    SetPage(INFO_TYPE::BASIC);
+    records->Fill(records->dictItemList); // they may have come first
+    OnTabGame(0);
     OnCloseBigPhoto();
     PopupPanel::Show(true);
+    PANEL_Loading::StopLoading();
     m_inputStateMessage.set_focus(false); // most visits are not for typing
 }
 
@@ -84,15 +86,23 @@ void PANEL_UserInfo::SetGameInfos2(const R_00_REF_USERINFO_GAME02 &info) {
 }
 
 void PANEL_UserInfo::SetPage(INFO_TYPE page) {
-    tabs.select(page == INFO_TYPE::BASIC ? RECORDS : SECOND);
-    records->object()->set_active(page == INFO_TYPE::BASIC);
-    m_objPhoto->object()->set_active(page == INFO_TYPE::PHOTO);
-    m_objPresent->object()->set_active(page == INFO_TYPE::PRESENT);
+    _eInfoType = page;
+    tabs.select(ShowsRecords() ? RECORDS : SECOND);
+    records->object()->set_active(ShowsRecords());
+    m_objPhoto->object()->set_active(page == MYINFO_PHOTO);
+    m_objPresent->object()->set_active(page == OTHERINFO_PRESENT);
+}
+
+void PANEL_UserInfo::OnTabGame(int page) { SetPage(INFO_TYPE((IsMine() ? MYINFO_BASIC_1 : OTHERINFO_BASIC_1) + page)); }
+
+void PANEL_UserInfo::OnGoMain() {
+    if (!ShowsRecords())
+        OnTabGame(0);
 }
 
 void PANEL_UserInfo::OnTab(int place) {
     if (place == RECORDS)
-        SetPage(INFO_TYPE::BASIC);
+        OnGoMain();
     else if (IsMine())
         OnGoPhoto();
     else
@@ -105,8 +115,12 @@ void PANEL_UserInfo::OnClose() {
     const std::string &status_line = m_inputStateMessage.text();
     if (IsOpen() && IsMine() && (status_line != _info.szSTATUSMSG || _nSex != _info.nSEX))
         cSocketProcess::req_SetStatusMessage(status_line, _nSex);
+    records->Fill({});
     AccountPanel::OnClose();
 }
+
+// A server need not say when it has done with a profile's request.
+void PANEL_UserInfo::update() { PANEL_Loading::AutoHide(double_tap); }
 
 // ---- the own voice
 
@@ -128,13 +142,7 @@ void PANEL_UserInfo::OnBigPhoto() {
     m_sprNonBigPhoto.set_active(!what.m_bSmallSize);
     cAvtDownloader::reqTexture(m_texBigPhoto, what);
     if (!m_texBigPhoto.texture())
-        start(AwaitBigPhoto());
-}
-
-Routine PANEL_UserInfo::AwaitBigPhoto() {
-    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    co_await until([this] { return m_texBigPhoto.texture() || !PANEL_Loading::IsLoadingActive(); });
-    PANEL_Loading::StopLoading();
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
 }
 
 void PANEL_UserInfo::OnCloseBigPhoto() {
@@ -156,7 +164,7 @@ void PANEL_UserInfo::SetPhotoInfo(__PHOTOSTAT state, const std::string &strPhoto
         cAvtDownloader::reqTexture(m_texPhoto, Photo());
     }
     if (g::IsPlatformMobile()) {
-        SetPage(INFO_TYPE::PHOTO);
+        SetPage(MYINFO_PHOTO);
         m_objPhoto->SetState(state, strPhoto);
         return;
     }
@@ -252,6 +260,6 @@ void PANEL_UserInfo::AskForPresentForm() {
 void PANEL_UserInfo::SetPresentInfo(const R_00_REF_SENDGIFTFORM01 &form) {
     if (IsMine())
         return;
-    SetPage(INFO_TYPE::PRESENT);
+    SetPage(OTHERINFO_PRESENT);
     m_objPresent->SetPresentInfo(_info.szNICK, form);
 }

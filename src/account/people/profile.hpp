@@ -19,14 +19,31 @@ class PANEL_UserInfo final : public AccountPanel {
     void UpdatePresentInfo(const R_00_SUCC_SENDGIFT01 &info) { m_objPresent->UpdatePresentInfo(info); }
     void SetPhotoInfo(__PHOTOSTAT, const std::string &strPhoto);
     void OnClose() override;
+    void update() override;
+
+    // ---- offered, but nothing calls them
+    void OnTabGame1() { OnTabGame(0); }
+    void OnTabGame2() { OnTabGame(1); }
+    void OnTabGame3() { OnTabGame(2); }
 
   private:
-    enum class INFO_TYPE { BASIC, PHOTO, PRESENT };
+    enum INFO_TYPE { // the three basic pages of a side all show the records
+        MYINFO_BASIC_1,
+        MYINFO_BASIC_2,
+        MYINFO_BASIC_3,
+        MYINFO_PHOTO,
+        MYINFO_MAX,
+        OTHERINFO_BASIC_1,
+        OTHERINFO_BASIC_2,
+        OTHERINFO_BASIC_3,
+        OTHERINFO_PRESENT
+    };
     enum Tab { RECORDS, SECOND }; // the second one: the own photo, or a present for another
     using Deed = void (PANEL_UserInfo::*)();
 
     static inline __PHOTOSTAT _eOldPhotoState = __PHOTOSTAT::WAITUPLOAD;
     R_00_SHOW_USERINFO_FRAME01 _info;
+    INFO_TYPE _eInfoType = MYINFO_BASIC_1;
     int _nSex = 0; // chosen with the voice
     bool wants_new_photo = false;
 
@@ -63,7 +80,10 @@ class PANEL_UserInfo final : public AccountPanel {
     void SetInfo();
     void SetMyUI(const std::string &status_line);
     void SetOtherUserUI(const std::string &status_line);
+    bool ShowsRecords() const { return _eInfoType != MYINFO_PHOTO && _eInfoType != OTHERINFO_PRESENT; }
     void SetPage(INFO_TYPE);
+    void OnTabGame(int page); // a basic one, from 0
+    void OnGoMain();
     void OnTab(int place);
 
     void SetVoice();
@@ -71,7 +91,6 @@ class PANEL_UserInfo final : public AccountPanel {
     void OnGoPhoto();
     void OnBigPhoto();
     void OnCloseBigPhoto();
-    Routine AwaitBigPhoto();
 
     // With a blocked player the question comes first; a yes ends the block and does the deed.
     Routine AskToUnblock(std::string question, Deed);

@@ -156,6 +156,10 @@ void InputState::insert(std::u16string_view text) {
 }
 
 void InputState::type(char32_t letter) {
+    if (letter == '\n' && (limit == 0 || units.size() < limit)) { // no keyboard sends it: the input's owner does
+        replace(from(), to(), u"\n");
+        return changed(true);
+    }
     if (typing_method && kind == InputKind::text && letter > ' ') {
         const std::u16string composed = to_utf16(typing_method(part(0, from()), to_utf8(units_of(letter)), int(limit)));
         if (!composed.empty()) {

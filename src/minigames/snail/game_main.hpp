@@ -15,7 +15,7 @@ class GameMain_Snail final : public MiniGameWindow {
     // ---- the round (round.cpp)
     void SetGameInfo(const R_00_SR_GAMEINFO &); // opens the window
     void NewGame(int64_t round);                // without opening the betting
-    void BetStart(int64_t round, int Time);
+    void BetStart(int64_t round, int Time);     // round 0: the server has not named it
     void SetGameStep(int nStep, int nTime) override;
     void SetCount(int idleTime, int raceTime); // seconds run, seconds left
     void EnableWindow(bool) override;
@@ -71,6 +71,7 @@ class GameMain_Snail final : public MiniGameWindow {
     SnailColour *ColourAt(BetPosition) const; // null for what is no colour
     std::array<SnailColour *, 3> colours() const { return {red.get(), yellow.get(), blue.get()}; }
     void ClearGame() override;
+    void Opened() override;
     void Closed() override;
     void SoundChanged() override;
     void EnableTimePanel(double time); // it is there while the window is open and no race is on show

@@ -13,8 +13,9 @@ void GameMain_Snail::SetRaceInfo(const R_00_SR_RACE_INFO &info) {
     if (!Runs() || Step > SNAIL_STEP::IS_SNAIL_RESULT_END)
         return;
     const bool first = !race->bRace;
-    if (info.stGAME_IDX.value() != 0)
-        SetGameNum(info.stGAME_IDX.value());
+    result_round = info.stGAME_IDX.value();
+    if (result_round != 0)
+        SetGameNum(*result_round);
     if (first && ColourAt(BetPosition(info.nWINNER)))
         unrecorded = RoundResult{gameIdx, BetPosition(info.nWINNER)};
     bTime = false;

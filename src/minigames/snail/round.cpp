@@ -48,14 +48,13 @@ void GameMain_Snail::update() {
 // ---- opening and closing
 
 void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO &info) {
-    Join(info.szNICK, info.stGAME_IDX.value(), info.lBTNS, info.stHAVEMONEY.value());
-    if (!bets->object()->active()) // it tells on which colours the player has bet
-        cSocketProcess::req_SnailBetList();
+    Join(info.szNICK, info.stGAME_IDX.value(), info.nSTEP, info.lBTNS, info.stHAVEMONEY.value());
     minBetMoney = info.stMIN_BET.value();
     maxBetMoney = info.stMAX_BET.value();
     MaxBet.set_text("Max : " + cGlobalFunctions::GetSeptString(maxBetMoney));
     MainTimer->SetTimerInfo(info.nRACERANGESEC, info.nWIN_MULT, info.nBETEND_SEC);
     SetGameStep(info.nSTEP, 0);
+    SetGameNum(info.stGAME_IDX.value()); // a step that clears has counted on
     BetBtnEnable(Step == IS_BET || Step == IS_BET_WAIT);
     OtherBetQueue.clear();
     for (const st00_SR_TOTALBETINFO &total : info.lBETINFO)
@@ -71,6 +70,11 @@ void GameMain_Snail::EnableWindow(bool bIsEnable) {
     if (!bIsEnable && bOpen)
         ClearGame();
     MiniGameWindow::EnableWindow(bIsEnable);
+}
+
+void GameMain_Snail::Opened() {
+    if (!bets->object()->active()) // the list tells on which colours the player has bet
+        cSocketProcess::req_SnailBetList();
 }
 
 void GameMain_Snail::Closed() {
@@ -97,10 +101,12 @@ void GameMain_Snail::NewGame(int64_t round) {
 }
 
 void GameMain_Snail::BetStart(int64_t round, int Time) {
-    ClearGame();
-    SetGameNum(round);
+    if (round != 0 && round != gameIdx) // the end of the last one was missed
+        ClearGame();
     BetBtnEnable(true);
     SetGameStep(int(IS_BET), Time);
+    if (round != 0)
+        SetGameNum(round);
 }
 
 void GameMain_Snail::SetGameStep(int nStep, int nTime) {
@@ -138,6 +144,8 @@ void GameMain_Snail::SetCount(int idleTime, int raceTime) {
 
 void GameMain_Snail::ClearGame() {
     AddHistory(); // if the race is cut short, its result counts all the same
+    result_round.reset();
+    SetGameNum(gameIdx + 1);
     ClearBet();
     bets->ClearList();
     OtherBetQueue.clear();

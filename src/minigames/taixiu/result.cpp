@@ -18,6 +18,7 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE &dice) {
     if (diceState == DICE_STATE::ROLLING)
         AddHistory();
     result = faces;
+    result_round = dice.stGAME_IDX.value();
     thrown = {dice.stGAME_IDX.value(), CalcPos(dice.nSCORE), dice.nSCORE};
     winPos = lying ? thrown.winner : BetPosition(dice.nWINTYPE);
     bTime = false;

@@ -44,7 +44,7 @@ void GameMain_TaiXiu::update() {
 }
 
 void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO &info) {
-    Join(info.szNICK, info.stGAME_IDX.value(), info.lBTNS, info.stHAVEMONEY.value());
+    Join(info.szNICK, info.stGAME_IDX.value(), info.nSTEP, info.lBTNS, info.stHAVEMONEY.value());
     SetGameStep(info.nSTEP, 0);
     tai->SetInfo(info.stLOW);
     xiu->SetInfo(info.stHI);
@@ -103,6 +103,7 @@ void GameMain_TaiXiu::ClearGame() {
     if (diceState == DICE_STATE::ROLLING) // cut short: the result counts all the same
         AddHistory();
     diceState = DICE_STATE::IDLE;
+    result_round.reset();
     roller->ClearDice();
     ShowDice(false);
     ResultDelay.stop();

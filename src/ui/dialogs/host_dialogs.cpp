@@ -16,6 +16,8 @@ static void refresh_money() {
 static void show_error(const std::string &why) {
     if (why == "PERMISSION")
         PANEL_AutorizedMessage::Ask(MESSAGE_WINDOW_TYPE::OK, "", text_for("PHOTO_NEEDS_PERMISSION"));
+    else if (why == "BROWSER")
+        PANEL_AutorizedMessage::Ask(MESSAGE_WINDOW_TYPE::OK, "", text_for("NO_BROWSER"));
     else
         PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE, "", why);
 }

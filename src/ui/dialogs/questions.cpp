@@ -11,14 +11,14 @@ void PANEL_QuestionReview::Show(const std::string &strGuide) {
     PopupPanel::Show(true);
 }
 
-void PANEL_QuestionReview::OnClose() {
+void PANEL_QuestionReview::OnNext() {
     cSocketProcess::req_NextReview();
-    PopupPanel::OnClose();
+    OnClose();
 }
 
 void PANEL_QuestionReview::OnReview() {
     cSocketProcess::req_Review();
-    PopupPanel::OnClose();
+    OnClose();
 }
 
 void PANEL_QuestionTutorial::Show(const std::string &strTitle, const std::string &strGuide) {

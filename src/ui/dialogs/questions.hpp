@@ -2,17 +2,18 @@
 #include "core/config.hpp"
 #include "ui/popup_panel.hpp"
 
-// Asks the player to review the client. All ways out but the review itself put the question off.
+// Asks the player to review the client. Its buttons take the review or put it off; the back key says nothing.
 class PANEL_QuestionReview final : public PopupPanel {
   public:
     static inline Weak<PANEL_QuestionReview> Instance;
     void Show(const std::string &strGuide);
-    void OnClose() override;
 
   private:
     Label m_lbGuide{this, "frame/guide"};
-    Button m_btnNext{this, "frame/next", &PANEL_QuestionReview::OnClose},
-        m_btnReview{this, "frame/review", &PANEL_QuestionReview::OnReview};
+    Button m_btnNext{this, "frame/next", &PANEL_QuestionReview::OnNext};
+    Button cross{this, "frame/close", &PANEL_QuestionReview::OnNext};
+    Button m_btnReview{this, "frame/review", &PANEL_QuestionReview::OnReview};
+    void OnNext();
     void OnReview();
 };
 
