@@ -141,11 +141,8 @@ void PANEL_Option::SetSize(bool low) {
         link->size.x = low ? half : whole;
     notice_rows.lay_out();
     game_rows.lay_out();
-    if (low) {
-        const Vec2 row = m_btnNotice->position, aside{(half + gap) / 2, 0};
-        m_btnNotice->position = row - aside;
-        m_btnOtherGames->position = row + aside;
-    }
+    if (low)
+        m_btnOtherGames->position = m_btnNotice->position + Vec2{half + gap, 0};
     window->update_anchors();
 }
 

@@ -73,6 +73,7 @@ void cSocketProcess::DisPingProcess() {
 
 void cSocketProcess::scene_loaded() {
     _bProcessPing = GameSocket.isActive();
+    _fPingReqCheck = 0; // it may be the silence of an earlier connection
     _nDisPingReqCheck = 0;
 }
 

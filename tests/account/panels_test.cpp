@@ -229,6 +229,7 @@ TEST_F(AccountPanels, AListMayComeBeforeItsPanelAndGoesWithIt) {
 TEST_F(AccountPanels, EnterBeginsANewLineOfAMail) {
     PANEL_SendMessage::Instance->Show("you", false);
     run(.3);
+    press("forms/write/frame/text");
     for (const KeyPress key : {KeyPress{Key::letter, 'b'}, {Key::enter}, {Key::enter}, {Key::letter, 'c'}})
         stage.input({InputEvent::key, {}, 0, key});
     run(.1);
@@ -342,7 +343,7 @@ TEST_F(AccountPanels, PresentsAddUpToWhatThePlayerHas) {
     press("profile/frame/present/presets/1");
     press("profile/frame/present/send"); // before the answer
     EXPECT_EQ(only<S_00_REQ_SENDGIFT01>().nGAMEMONEY.value(), 150'000);
-    run(cGlobalInfos::_g_fLoadingTime);
+    run(2);
     EXPECT_TRUE(enabled("account/profile/frame/present/send")) << "a refusal has no answer";
 }
 

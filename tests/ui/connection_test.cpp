@@ -102,7 +102,7 @@ TEST_F(ConnectionDialogs, OpenInTheSceneThatComesAfterYes) {
     settle(GameSocket);
     send(R_00_CONNECTED{});
     send(R_00_SHOW_ALREADYCONNECTED01{.szMESSAGE = "elsewhere"});
-    server().drop();
+    server().finish();
     pass(2);
     EXPECT_EQ(stage.scene_name(), "Login");
     EXPECT_TRUE(shown(taken));

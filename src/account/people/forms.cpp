@@ -8,6 +8,7 @@ void PANEL_SendMessage::Show(const std::string &strNick, bool nBlock) {
     _nBlock = nBlock;
     addressee.set_text(strNick);
     m_inputMessage.set_text("");
+    m_btnSend->get<ButtonState>()->enter = false; // that key is for new lines
     PopupPanel::Show(true);
 }
 

@@ -1,9 +1,10 @@
 #include "account/people/present_page.hpp"
 #include "account/panel.hpp"
-#include "core/global_infos.hpp"
 #include "ui/money/money_count.hpp"
 
 COMPONENT(PANEL_UserInfoChild);
+
+static constexpr double answer_within = 3; // seconds
 
 void PANEL_UserInfoChild::SetPresentInfo(const std::string &to, const R_00_REF_SENDGIFTFORM01 &form) {
     nick = to;
@@ -32,7 +33,7 @@ void PANEL_UserInfoChild::SetSendMoney(int64_t lMoney) {
 
 void PANEL_UserInfoChild::OnSendPresent() {
     cSocketProcess::req_SendPresent(nick, _lPresentSendMoney);
-    pending = after(this, cGlobalInfos::_g_fLoadingTime, &PANEL_UserInfoChild::GiveUp);
+    pending = after(this, answer_within, &PANEL_UserInfoChild::GiveUp);
     m_btnPresentSend.set_enabled(false);
 }
 
