@@ -207,7 +207,7 @@ double busiest_second(const std::vector<double> &frames) {
 struct Show {
     std::string name, table, order, last_piece;
 };
-const Show shows[] = {{"jackpot", "03 seats=9", "jackpot 1284500000", "table/jackpot/ceremony/body/winner"},
+const Show shows[] = {{"jackpot", "03 seats=9", "jackpot 1284500000", "jackpot/body/winner"},
                       {"death_match", "05", "deathmatch from=4", "table/death-match/winner/window"}};
 
 void measure_show(const Show &show) {

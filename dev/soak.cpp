@@ -83,7 +83,7 @@ void check_nothing_is_left(const Object &object, bool in_round) {
 }
 
 void check_no_show_is_left() {
-    for (const char *path : {"table/jackpot/ceremony/body", "table/death-match/start/crest", "table/death-match/round",
+    for (const char *path : {"jackpot/body", "table/death-match/start/crest", "table/death-match/round",
                              "table/death-match/no-re-buy", "table/death-match/winner/window", re_buy_panel})
         Finger::expect(!Finger::object_at(path).live(), fmt::format("{} is left on the table", path));
 }

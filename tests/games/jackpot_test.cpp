@@ -4,7 +4,7 @@
 
 namespace {
 
-const std::string ceremony = "table/jackpot/ceremony/body";
+const std::string ceremony = "jackpot/body";
 
 struct TableJackpot : SampleTable {
     void sit(JackpotRule rule = {}) {
@@ -13,10 +13,7 @@ struct TableJackpot : SampleTable {
         say(R_CHAIRSTATE<5>{{chair(0, "Minh"), chair(1, "Bao"), chair(2, ""), chair(3, "Ha")}});
     }
     static R_RESULTJACKPOT<5> payout(int to, int64_t prize, List<st_TIME> times = {{0, 2000}, {1, 500}, {2, 500}}) {
-        return {.lANITIME = times,
-                .nTO_POS = to,
-                .stJACKPOTMONEY = Money::of(prize),
-                .stHAVEMONEY = {Money::of(1000 + prize), Money::of(prize)}};
+        return {.lANITIME = times, .nTO_POS = to, .stJACKPOTMONEY = Money::of(prize)};
     }
     int golden_aces() {
         int count = 0;
@@ -66,24 +63,56 @@ TEST_F(TableJackpot, ThePayoutRollsItsDigitsAndThenTheWinnersMoney) {
     EXPECT_EQ(digits(), "80") << "nothing is left of the longer one";
 }
 
-TEST_F(TableJackpot, APayoutThatIsCutShortLeavesTheMoneyAndNothingElse) {
+TEST_F(TableJackpot, APayoutTakesFromItsMessageOnlyWhatCountsAtTheTable) {
+    using enum JackpotMoney;
+    const struct {
+        JackpotMoney way;
+        const char *money, *gain;
+    } cases[] = {{added_with_gain, "6,000", "70"}, {added, "6,000", "0"}, {told, "300", "70"}, {later, "1,000", "0"}};
+    for (const auto &[way, shown_money, shown_gain] : cases) {
+        sit({.money = way});
+        auto prize = payout(0, 5000);
+        prize.stHAVEMONEY = {Money::of(300), Money::of(70)};
+        say(prize);
+        pass(5);
+        EXPECT_EQ(money(0), shown_money) << int(way);
+        EXPECT_EQ(text("seats/0/body/person/plate/name"), shown_gain) << int(way);
+    }
+}
+
+TEST_F(TableJackpot, OnlyAPayoutVeilsTheTableAndOnlyInItsRound) {
     sit();
+    const auto in_front = [&] { return shown(ceremony + "/veil") || stage.find("jackpot")->panel; };
+    say(R_JACKPOTOPEN<5>{Money::of(5000), "", 1, {{0, 1000}, {1, 200}}});
+    pass(2);
+    EXPECT_TRUE(shown(ceremony + "/dragons"));
+    EXPECT_FALSE(in_front());
     say(payout(1, 5000));
     pass(.5);
+    EXPECT_TRUE(in_front());
     say(payout(3, 7000));
-    EXPECT_EQ(money(1), "6,000");
+    EXPECT_EQ(money(1), "6,000") << "the earlier one is paid at once";
     pass(.5);
     table()->settle();
     EXPECT_EQ(money(3), "8,000");
-    for (int look = 0; look < 5; look++, pass(1))
-        EXPECT_FALSE(shown(ceremony) || shown("table/jackpot/badge/body"));
-    EXPECT_FALSE(shown("table/jackpot/corner/pot/plate"));
+    EXPECT_FALSE(in_front());
+    pass(.9);
+    EXPECT_EQ(digits(), "7,000");
+    pass(5);
+    EXPECT_FALSE(shown(ceremony));
+    EXPECT_EQ(money(3), "8,000");
 }
 
 TEST_F(TableJackpot, MissingTimesAndMissingWinnersDoNoHarm) {
+    sit({.mark = JackpotMark::on_seats});
+    say(R_JACKPOTPOS<5>{{}, 255, 3, Money::of(4000)});
+    pass(1.1);
+    EXPECT_EQ(text("table/jackpot/badge/body/pad/amount"), "4,000");
     sit();
-    say(payout(1, 5000, {{0, 1000}}));
-    EXPECT_FALSE(shown(ceremony));
+    say(payout(3, 5000, {{0, 1000}}));
+    EXPECT_TRUE(shown(ceremony));
+    pass(2);
+    EXPECT_EQ(money(3), "6,000");
     say(R_JACKPOTPOS<5>{{{0, 300}}, 255, 2, Money::of(9000)});
     say(payout(2, 5000));
     pass(7);
@@ -107,4 +136,46 @@ TEST_F(TableJackpot, AWornMarkKeepsItsTimesByIndexAndGoesWithItsHolder) {
     say(R_OTHERPLAYERLEFT<5>{{3, "Ha"}});
     pass(.1);
     EXPECT_FALSE(shown(badge));
+}
+
+TEST_F(TableJackpot, AMarkForAFreeChairLeavesItsHolderAndWaitsThere) {
+    sit({.mark = JackpotMark::on_seats});
+    const std::string pad = "table/jackpot/badge/body/pad";
+    say(R_JACKPOTPOS<5>{{}, 255, 1, Money::of(9000)});
+    say(R_JACKPOTPOS<5>{{}, 1, 2, Money::of(9000)});
+    pass(.1);
+    EXPECT_FALSE(shown(pad));
+    say(R_CHAIRSTATE<5>{{chair(0, "Minh"), chair(1, "Bao"), chair(2, "Lan"), chair(3, "Ha")}});
+    pass(.1);
+    EXPECT_TRUE(shown(pad));
+    const Vec2 from_the_face = stage.find(pad)->canvas_position() - table()->seat(2)->photo_place();
+    EXPECT_EQ(from_the_face.x, 0);
+    EXPECT_GT(from_the_face.y, 70);
+}
+
+TEST_F(TableJackpot, ClipsMayStartTheDanceTheFlightAndTheReward) {
+    sit();
+    Object &jackpot = *stage.find("table/jackpot");
+    call_action(jackpot, "_AniJackpot", "2");
+    pass(1.2);
+    EXPECT_TRUE(shown(ceremony + "/dragons"));
+    pass(.6);
+    EXPECT_FALSE(shown(ceremony));
+
+    say(payout(1, 5000));
+    pass(7);
+    call_action(jackpot, "JackpotCenterMove", "2");
+    pass(.4);
+    EXPECT_FALSE(shown(ceremony)) << "the mark is on its way";
+    pass(1.6);
+    EXPECT_EQ(digits(), "5,000");
+    pass(5);
+    EXPECT_EQ(money(1), "6,000") << "it is not paid again";
+
+    Object &corner = *jackpot.find("corner");
+    corner.get<JackpotCorner>()->QuestRewardAnimation({300, 0}, {100, 0}, 1);
+    pass(.5);
+    EXPECT_NEAR(corner.find("reward")->canvas_position().x, 200, 5);
+    pass(.6);
+    EXPECT_FALSE(corner.find("reward")->active());
 }

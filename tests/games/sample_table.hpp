@@ -32,6 +32,7 @@ struct SampleTable : Dialogs, Listener {
         write("Main", "");
         std::ofstream(folder.path / "Game05.xml") << R"(
             <scene class="SampleGame Sound">
+              <include file="jackpot-ceremony" name="jackpot"/>
               <object name="seats">
                 <object name="0" class="Player" at="-548 -234"><include file="seat" name="body"/></object>
                 <object name="1" class="Player" at="550 40"><include file="seat" name="body"/></object>
@@ -41,6 +42,7 @@ struct SampleTable : Dialogs, Listener {
               <object name="card" class="Card" faces="tight"><include file="card" name="body"/></object>
               <include file="amount" name="amount"/>
               <object name="hud" class="UIManager" place="0 0 1280 720" order="10">
+                <object name="jackpot" mid="258 42"/>
                 <include file="table-auto" name="auto" mid="224 646"/>
                 <button name="chat" sprite="" size="72 72" mid="1228 50"/>
                 <include file="table-menu" name="menu" mid="52 50"/>

@@ -27,6 +27,7 @@ static const TableKind domino_kind{
     .gain = plus_gain_money,
     .jackpot = {.mark = JackpotMark::on_seats,
                 .times = JackpotTimes::by_index,
+                .money = JackpotMoney::told,
                 .index = {.preview = int(EM_TIME_07::PREVIEW_TIME),
                           .opening = int(EM_TIME_07::JACKPOTOPEN_TIME),
                           .hand_over = int(EM_TIME_07::JACKPOTMOVE_TIME),

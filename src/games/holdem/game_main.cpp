@@ -37,7 +37,7 @@ static const TableKind holdem{.family = 3,
                                          .server_blocks_chat = true,
                                          .tick_means_by_itself = true,
                                          .guide_from_setting = true},
-                              .jackpot = {.times = JackpotTimes::as_fields},
+                              .jackpot = {.times = JackpotTimes::as_fields, .money = JackpotMoney::later},
                               .death_match = &DeathMatch_03};
 
 GameMain_03::GameMain_03() : GameMain(holdem) {}

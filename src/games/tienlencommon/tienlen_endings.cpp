@@ -83,16 +83,16 @@ Routine TienLenMain::Say(double delay, Remark remark, int sex) {
     VoicePlay(remark, sex);
 }
 
-// A prize of the portal, without a ceremony.
+// A prize of the portal, without a ceremony. It shows in the round's amount and in the gain, not in the money.
 void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
     TienLenPlayer *winner = player(prize.stUSER.nSERIAL);
-    const auto times = times_of(prize.lANITIME, 1);
-    if (!winner || prize.lANITIME.empty())
+    if (!winner)
         return;
-    seating.set_money(winner->serial(), prize.stHAVEMONEY);
-    winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), prize.stRESULTTOTAL.value(), times[0]);
+    const double counting = times_of(prize.lANITIME, 1)[0];
+    seating.chair(winner->serial())->gain = prize.stHAVEMONEY.stGAPMONEY.value();
+    winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), 0, counting);
     banner(0).coinEff.play();
-    winner->roll_money(times[0]);
+    winner->show_gain(winner->chair().gain, counting);
 }
 
 // ---- offered, but nothing calls them

@@ -233,5 +233,5 @@ void GameMain_04::_rec_Result(const R_04_RESULT &result) {
 }
 
 void GameMain_04::_rec_ResultJackpot(const R_04_RESULTJACKPOT &prize) {
-    Jackpot::Instance->SetResultJackpot(Jackpot::payout_of(prize, prize.stHAVEMONEY));
+    Jackpot::Instance->SetResultJackpot(Jackpot::payout_of(prize));
 }

@@ -38,7 +38,7 @@ static const TableKind xito{.family = 4,
                                        .first_profile_button = int(BTN_LIKE),
                                        .chat_sound = SOUNDIDX_04::NS_CHAT,
                                        .guide_from_setting = true},
-                            .jackpot = {.times = JackpotTimes::as_fields},
+                            .jackpot = {.times = JackpotTimes::as_fields, .money = JackpotMoney::added},
                             .death_match = &DeathMatch_04};
 
 GameMain_04::GameMain_04() : GameMain(xito) {}

@@ -34,16 +34,19 @@ void Jackpot::begin(Routine show) {
     showing = start(std::move(show));
 }
 
-// A payout belongs to its round, and ends with it.
+// A payout that outlasts its round makes room for the next, and leaves the seats alone.
 void Jackpot::settle() {
     if (!std::exchange(paying, false))
         return;
-    if (mark() != on_seats)
-        corner->SmallJackDis();
+    ceremony->step_back();
+    if (mark() != follows_it)
+        return;
+    corner->SmallJackDis();
     JackPotAllClear();
-    if (mark() == follows_it)
-        gild_aces(0);
+    gild_aces(0);
 }
+
+void Jackpot::PMoveHide() { corner->PMoveHide(); }
 
 void Jackpot::JackPotAllClear() {
     showing.stop();
@@ -67,52 +70,37 @@ void Jackpot::SetJackpotPreview(double fAniTime, const std::string &szMSG) {
         corner->announce();
 }
 
-void Jackpot::_OpenJackMsg() { corner->_SmailJacShow(); }
-
-void Jackpot::_AniJackpot(int rootCnt) { begin(Dance(rootCnt)); }
-
-Routine Jackpot::Dance(int rootCnt) {
-    constexpr double pass = .64;
-    play("JackPot_Dragon");
-    ceremony->show_dragons();
-    co_await seconds(pass * rootCnt);
-    co_await ceremony->_HideAll(fade_time);
-    SetJackpotPreview(_prvTime, corner->_ResultMsg);
-}
-
 // ---- hand-over
 
-void Jackpot::PlayerJackpot(const Player &player, double Movetime) {
+void Jackpot::PlayerJackpot(int serial, double Movetime) {
     if (mark() == on_seats)
-        badge->put_on(player, Movetime);
+        badge->put_on(serial, Movetime);
     else
-        badge->PlayerJackpot(player, Movetime, *corner.get());
+        badge->PlayerJackpot(serial, Movetime, *corner.get());
 }
 
 void Jackpot::StartJackpotPos(double nMoveTime, int vTo_Pos, int64_t stMoney) {
-    const Player *holder = table()->seat(vTo_Pos);
-    const bool moves = std::exchange(m_NowPosing, vTo_Pos) != the_table || vTo_Pos != the_table;
+    const bool to_a_seat = vTo_Pos != the_table;
+    const bool from_a_seat = std::exchange(m_NowPosing, vTo_Pos) != the_table;
     const bool counts = is_news(stMoney);
-    if (holder || (moves && mark() == opens_the_win))
+    if (to_a_seat || (from_a_seat && mark() == opens_the_win))
         play("Jackpot_Mark_Move");
-    if (holder)
-        PlayerJackpot(*holder, nMoveTime);
+    if (to_a_seat)
+        PlayerJackpot(vTo_Pos, nMoveTime);
     if (mark() == on_seats) {
-        if (holder)
+        if (to_a_seat)
             badge->JackpotMoneyRolling(nMoveTime, stMoney, counts);
         return;
     }
-    if (holder) {
+    if (table()->seat(vTo_Pos)) {
         corner->hide_balloon();
-    } else {
-        badge->JackpotOFF();
-        corner->show_pot();
-    }
-    if (!counts)
+        if (counts)
+            corner->NumberSet(stMoney, JackpotBadge::way_time(nMoveTime) + 1, nMoveTime);
         return;
-    if (holder)
-        corner->NumberSet(stMoney, JackpotBadge::way_time(nMoveTime) + 1, nMoveTime);
-    else
+    }
+    badge->JackpotOFF();
+    corner->show_pot();
+    if (counts)
         corner->NumberSet(stMoney, 0, count_time);
 }
 
@@ -155,36 +143,46 @@ Routine Jackpot::Open(int64_t StMoney, double nAniTime, double nMoveTime, int To
 }
 
 void Jackpot::_OpenJackMove(int64_t StMoney, double counting, double move_time, int ToPos) {
-    const Player *winner = table()->seat(ToPos);
     if (mark() != on_seats) {
         corner->show_mark();
         corner->NumberSet(StMoney, 0, is_news(StMoney) ? counting : 0);
     }
-    if (!winner)
+    if (ToPos == the_table)
         return;
-    PlayerJackpot(*winner, move_time);
+    PlayerJackpot(ToPos, move_time);
     if (mark() == on_seats)
         badge->JackpotMoneyRolling(move_time, StMoney, true);
-    else
+    else if (table()->seat(ToPos))
         play("Jackpot_Mark_Move");
 }
 
 // ---- payout
 
+void Jackpot::credit(const Payout &paid) const {
+    const JackpotMoney way = table()->kind.jackpot.money;
+    Chair *winner = table()->seating.chair(paid.ToPos);
+    if (!winner || way == JackpotMoney::later)
+        return;
+    if (way == JackpotMoney::told)
+        return table()->seating.set_money(paid.ToPos, paid.HaveMoney);
+    winner->money = std::clamp<int64_t>(winner->money + paid.jackpotMoney, 0, INT32_MAX * Money::unit);
+    if (way == JackpotMoney::added_with_gain)
+        winner->gain = paid.HaveMoney.stGAPMONEY.value();
+}
+
 void Jackpot::SetResultJackpot(const Payout &given) {
-    if (given.HaveMoney)
-        table()->seating.set_money(given.ToPos, *given.HaveMoney);
     if (mark() == opens_the_win)
         gild_aces(0);
     play("Jackpot_Winner");
     begin(Pay(given));
+    credit(given);
     payout = given;
     paying = true;
     corner->m_bJackPotClear = true;
     const bool counts = is_news(given.jackpotMoney);
-    if (mark() == on_seats)
+    if (mark() == on_seats && badge->is_on(given.ToPos))
         badge->JackpotMoneyRolling(0, given.jackpotMoney, counts);
-    else if (counts)
+    if (mark() != on_seats && counts)
         corner->NumberSet(given.jackpotMoney, 0, mark() == follows_it ? 2 * given.nMoveTime : count_time);
 }
 
@@ -244,11 +242,26 @@ Routine Jackpot::Pay(Payout paid) {
 
 void Jackpot::UserTotalGoldRolling(const std::string &winner, const Payout &paid) {
     Player *seat = table()->seat(winner);
-    if (!seat)
+    if (!seat || !paying)
         return;
     seat->AddJackpotResult(paid.jackpotMoney, paid.ResultMoney, paid.fRollingTime);
-    if (paid.HaveMoney)
+    if (table()->kind.jackpot.money != JackpotMoney::later)
         seat->roll_money(paid.fRollingTime);
+}
+
+// ---- offered, but nothing calls them
+
+void Jackpot::_OpenJackMsg() { corner->_SmailJacShow(); }
+
+void Jackpot::_AniJackpot(int rootCnt) { begin(Dance(rootCnt)); }
+
+Routine Jackpot::Dance(int rootCnt) {
+    constexpr double pass = .64;
+    play("JackPot_Dragon");
+    ceremony->show_dragons();
+    co_await seconds(pass * rootCnt);
+    co_await ceremony->_HideAll(fade_time);
+    SetJackpotPreview(_prvTime, corner->_ResultMsg);
 }
 
 void Jackpot::JackpotCenterMove(double nAniTime) {

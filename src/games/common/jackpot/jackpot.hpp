@@ -6,8 +6,9 @@
 #include "games/common/show/times.hpp"
 
 // The table's jackpot. It comes with table.xml and hears its four messages by itself: the preview gilds aces, the
-// hand-over moves the mark, the opening and the payout have their ceremonies. A game says where the corner is,
+// hand-over moves the mark, the opening and the payout have their ceremonies. A game says where these are,
 //
+//   <include file="jackpot-ceremony" name="jackpot"/>                          before its cards and seats
 //   <object name="jackpot" mid="140 50" dock="left top"/>                      in its "hud"
 //
 // names its ways in TableKind::jackpot, and may show the prize at the seat: Player::AddJackpotResult().
@@ -19,14 +20,13 @@ class Jackpot final : public Component {
     struct Payout {
         int ToPos = the_table;
         int64_t jackpotMoney = 0, ResultMoney = 0;
-        std::optional<st_USERMONEY> HaveMoney; // none: a later message tells the winner's money
+        st_USERMONEY HaveMoney{}; // what counts of it: JackpotRule::money
         double nAniTime = 0, nMoveTime = 0, fRollingTime = 0;
     };
     // Of a message that has its times as fields.
-    template <class Message> static Payout payout_of(const Message &prize, std::optional<st_USERMONEY> money = {}) {
+    template <class Message> static Payout payout_of(const Message &prize) {
         return {.ToPos = prize.nTO_POS,
                 .jackpotMoney = prize.stJACKPOTMONEY.value(),
-                .HaveMoney = money,
                 .nAniTime = show_time(prize.nANITIME),
                 .nMoveTime = show_time(prize.nMOVETIME),
                 .fRollingTime = show_time(prize.nROLLTIME)};
@@ -39,6 +39,7 @@ class Jackpot final : public Component {
     void SetJackpotOpen(double nAniTime, int64_t stMoney, const std::string &szMSG, double nMoveTime, int ToPos);
     void SetResultJackpot(const Payout &);
     void JackPotAllClear(); // nothing is left but the corner
+    void PMoveHide();       // the mark leaves the corner
 
     void started() override;
 
@@ -53,34 +54,25 @@ class Jackpot final : public Component {
 
     Ref<JackpotCorner> corner{this, "corner"};
     Ref<JackpotBadge> badge{this, "badge"};
-    Ref<JackpotCeremony> ceremony{this, "ceremony"};
-
-    // For clips
-    Action dragons{this, "_AniJackpot", &Jackpot::_AniJackpot};
-    Action message{this, "_OpenJackMsg", &Jackpot::_OpenJackMsg};
-    Action center_move{this, "JackpotCenterMove", &Jackpot::JackpotCenterMove};
+    Ref<JackpotCeremony> ceremony{this, "/jackpot"};
 
     static JackpotMark mark() { return table()->kind.jackpot.mark; }
     bool is_news(int64_t amount); // it is to be counted up
     void gild_aces(int count) const;
     void settle();
     void begin(Routine);
-    void PlayerJackpot(const Player &, double Movetime);
+    void PlayerJackpot(int serial, double Movetime);
     void _OpenJackMove(int64_t StMoney, double counting, double move_time, int ToPos);
-    void _OpenJackMsg();
-    void _AniJackpot(int rootCnt);
-    void JackpotCenterMove(double nAniTime);
+    void credit(const Payout &) const;
     JackpotCeremony::Times times_of(const Payout &);
     void UserTotalGoldRolling(const std::string &winner, const Payout &);
     Routine Open(int64_t StMoney, double nAniTime, double nMoveTime, int ToPos);
     Routine Pay(Payout);
-    Routine PayFromTheMiddle();
-    Routine Dance(int rootCnt);
 
     // jackpot_messages.cpp
     void listen();
     void take_percent(int nPER) const;
-    std::optional<double> time_of(const List<st_TIME> &, size_t order, int index);
+    double time_of(const List<st_TIME> &, size_t order, int index);
     void _rec_JackpotPreview(const Any<R_JACKPOTPREVIEW> &);
     void _rec_JackpotPos(const Any<R_JACKPOTPOS> &);
     void _rec_JackpotOpen(const Any<R_JACKPOTOPEN> &);
@@ -88,4 +80,14 @@ class Jackpot final : public Component {
     void _rec_PlainPreview(const R_JACKPOTPREVIEW<3> &);
     void _rec_PlainPos(const R_JACKPOTPOS<3> &);
     void _rec_PlainOpen(const R_JACKPOTOPEN<3> &);
+
+    // ---- offered, but nothing calls them
+    Action dragons{this, "_AniJackpot", &Jackpot::_AniJackpot};
+    Action message{this, "_OpenJackMsg", &Jackpot::_OpenJackMsg};
+    Action center_move{this, "JackpotCenterMove", &Jackpot::JackpotCenterMove};
+    void _OpenJackMsg();
+    void _AniJackpot(int rootCnt);
+    void JackpotCenterMove(double nAniTime);
+    Routine Dance(int rootCnt);
+    Routine PayFromTheMiddle();
 };

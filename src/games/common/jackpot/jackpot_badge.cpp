@@ -12,15 +12,20 @@ static constexpr double framing = .24, shortest_move = .1;
 double JackpotBadge::way_time(double Movetime) { return 3 * Movetime + framing; }
 
 void JackpotBadge::update() {
+    const Player *seat = table()->seat(chair);
+    if (seat && holder.empty())
+        holder = seat->chair().id;
     if (holder.empty())
         return;
-    if (const Player *seat = table()->seat(holder))
-        object()->set_canvas_position(seat->photo_place());
-    else
-        JackpotOFF();
+    if (!seat || seat->chair().id != holder)
+        return JackpotOFF();
+    body.set_active(true);
+    object()->set_canvas_position(seat->photo_place());
+    pad->position = seat->photo_place() - seat->money_place();
 }
 
 void JackpotBadge::JackpotOFF() {
+    chair = -1;
     holder.clear();
     still(*object());
     body.set_active(false);
@@ -28,12 +33,11 @@ void JackpotBadge::JackpotOFF() {
         piece->set_active(false);
 }
 
-void JackpotBadge::begin(const Player &player) {
+void JackpotBadge::begin(int serial) {
     JackpotOFF();
-    holder = player.chair().id;
+    chair = serial;
     body->position = {};
     body->scale = {1, 1};
-    body.set_active(true);
     update();
 }
 
@@ -48,24 +52,24 @@ Routine JackpotBadge::Arrive(double Movetime) {
         m_sprPlayerJackpotRotate.set_active(false);
         m_sprPlayerJackpotCircleRotate.set_active(false);
     }
-    m_sprPlayerJackpotPad.set_active(true);
 }
 
-void JackpotBadge::put_on(const Player &player, double Movetime) {
-    begin(player);
-    copy.set_active(false);
+void JackpotBadge::put_on(int serial, double Movetime) {
+    begin(serial);
     start(Arrive(Movetime));
 }
 
-void JackpotBadge::PlayerJackpot(const Player &player, double Movetime, JackpotCorner &corner) {
-    begin(player);
-    start(JackpotPadMove(player.chair(), player.mine(), Movetime, corner));
+void JackpotBadge::PlayerJackpot(int serial, double Movetime, JackpotCorner &corner) {
+    begin(serial);
+    if (const Player *seat = table()->seat(serial))
+        start(JackpotPadMove(seat->chair(), seat->mine(), Movetime, corner));
 }
 
-Routine JackpotBadge::JackpotPadMove(Chair chair, bool mine, double Movetime, Weak<JackpotCorner> corner) {
+Routine JackpotBadge::JackpotPadMove(Chair taken, bool mine, double Movetime, Weak<JackpotCorner> corner) {
     if (Movetime > shortest_move) {
-        cAvtDownloader::reqTexture(JackpotTexProfile, {chair.photo, chair.sex, mine});
+        cAvtDownloader::reqTexture(JackpotTexProfile, {taken.photo, taken.sex, mine});
         co_await Arrive(Movetime);
+        m_sprPlayerJackpotPad.set_active(true);
         co_await seconds(framing);
         move_to(*body.object(), beside(*body.object(), corner->object()->canvas_position()), {.seconds = Movetime});
         scale_to(*body.object(), {.6f, .6f}, {.seconds = Movetime / 2});
@@ -75,7 +79,7 @@ Routine JackpotBadge::JackpotPadMove(Chair chair, bool mine, double Movetime, We
     } else {
         corner->burst();
     }
-    corner->JackpotProfileChange(chair, mine);
+    corner->JackpotProfileChange(taken, mine);
     JackpotOFF();
 }
 

@@ -3,28 +3,31 @@
 
 class JackpotCorner;
 
-// The jackpot at a seat: two rings spin round the photo, and a frame closes on it. There is one for the whole table, so
-// a new holder takes it from the last. It goes when its holder does.
+// The jackpot at a seat: two rings spin round the photo. Then a framed copy of the photo flies to the corner, or a pad
+// with the amount stays, across the photo from the seat's plate. There is one for the whole table, so a new holder
+// takes it from the last. It goes when its holder does.
 class JackpotBadge final : public Component {
   public:
     static double way_time(double Movetime); // until the corner has the photo
 
-    void PlayerJackpot(const Player &, double Movetime, JackpotCorner &); // the framed photo flies there
-    void put_on(const Player &, double Movetime);                         // or it stays
+    void PlayerJackpot(int serial, double Movetime, JackpotCorner &);
+    void put_on(int serial, double Movetime); // on a chair that is still free, it waits for its holder
+    bool is_on(int serial) const { return serial == chair; }
     void JackpotMoneyRolling(double Waittime, int64_t jackpotMoney, bool counts);
     void JackpotOFF();
 
     void update() override;
 
   private:
+    int chair = -1;
     std::string holder;
     Widget body{this, "body"};
     Widget m_sprPlayerJackpotRotate{this, "body/rays"}, m_sprPlayerJackpotCircleRotate{this, "body/circle"};
-    Widget m_sprPlayerJackpotPad{this, "body/frame"}, copy{this, "body/frame/copy"}, pad{this, "body/pad"};
-    Picture JackpotTexProfile{this, "body/frame/copy/photo"};
+    Widget m_sprPlayerJackpotPad{this, "body/frame"}, pad{this, "body/pad"};
+    Picture JackpotTexProfile{this, "body/frame/photo"};
     Label m_lbJackpotMoney{this, "body/pad/amount"};
 
-    void begin(const Player &);
+    void begin(int serial);
     void count(int64_t from, int64_t to);
     Routine Arrive(double Movetime);
     Routine JackpotPadMove(Chair, bool mine, double Movetime, Weak<JackpotCorner>);

@@ -15,17 +15,25 @@ void JackpotCeremony::clear() {
     body.set_active(false);
     for (const Widget &piece : {sprBGEff, sprJackPotChar, sprJackPotText, sprGoldBar, plate})
         piece.set_active(false);
+    step_back();
+}
+
+void JackpotCeremony::step_back() {
+    object()->panel.reset();
+    veil.set_active(false);
+    body->scale = {modest, modest};
+}
+
+void JackpotCeremony::take_the_front() {
+    object()->panel = std::make_unique<Panel_>(Panel_{.order = *front});
+    veil.set_active(true);
+    body->scale = {1, 1};
 }
 
 Routine JackpotCeremony::_HideAll(double fTime) {
     fade_to(*body.object(), 0, {.seconds = fTime});
     co_await seconds(fTime);
     clear();
-}
-
-void JackpotCeremony::AlphaRoop(const std::string &path) {
-    if (Object *piece = object()->find(path))
-        fade_to(*piece, 0, {.seconds = 1, .times = 0, .swing = true});
 }
 
 // ---- opening
@@ -52,6 +60,7 @@ Routine JackpotCeremony::_StartJackpotOpen() {
 // ---- payout
 
 Routine JackpotCeremony::_startJackpot(int64_t amount, Chair winner, Times times) {
+    take_the_front();
     show_dragons();
     plate.set_active(winner.taken());
     name.set_text(winner.id);
@@ -80,4 +89,11 @@ void JackpotCeremony::_startRoll(int64_t amount, double rollingTime, bool coins)
 void JackpotCeremony::GoldRollEnd() {
     _coinEffOff();
     play_clip(*body.object(), "finale");
+}
+
+// ---- offered, but nothing calls them
+
+void JackpotCeremony::AlphaRoop(const std::string &path) {
+    if (Object *piece = object()->find(path))
+        fade_to(*piece, 0, {.seconds = 1, .times = 0, .swing = true});
 }

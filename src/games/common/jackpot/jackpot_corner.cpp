@@ -56,14 +56,6 @@ void JackpotCorner::SmallJackDis() {
     fade_to(*gold.object(), .3f, {.seconds = .25});
 }
 
-void JackpotCorner::QuestRewardAnimation(Vec2 freeChageEndPos, Vec2 objStartPos, double Movetime) {
-    Object &reward = *obj_FreeChageEff.object();
-    reward.set_active(true);
-    reward.set_canvas_position(objStartPos);
-    move_to(reward, beside(reward, freeChageEndPos),
-            {.seconds = Movetime, .ease = Ease::linear, .done = {this, &JackpotCorner::MoveEffEnd}});
-}
-
 // ---- what is shown
 
 void JackpotCorner::_SmailJacOpen() {
@@ -157,4 +149,14 @@ void JackpotCorner::fly_to(Vec2 on_canvas, double seconds) {
     move_to(*pMove.object(), beside(*pMove.object(), on_canvas), {.seconds = seconds});
     fade_to(*pMove.object(), 0, {.seconds = seconds, .ease = Ease::in_cubic});
     scale_to(*pMove.object(), {.5f, .5f}, {.seconds = seconds});
+}
+
+// ---- offered, but nothing calls them
+
+void JackpotCorner::QuestRewardAnimation(Vec2 freeChageEndPos, Vec2 objStartPos, double Movetime) {
+    Object &reward = *obj_FreeChageEff.object();
+    reward.set_active(true);
+    reward.set_canvas_position(objStartPos);
+    move_to(reward, beside(reward, freeChageEndPos),
+            {.seconds = Movetime, .ease = Ease::linear, .done = {this, &JackpotCorner::MoveEffEnd}});
 }

@@ -15,7 +15,6 @@ class JackpotCorner final : public Component {
     void announce();      // the mark hops, and then that
     void hide_balloon();
     void SmallJackDis(); // it is empty
-    void QuestRewardAnimation(Vec2 freeChageEndPos, Vec2 objStartPos, double Movetime);
 
     // ---- what the mark and the pot show
     void _SmailJacOpen(); // the mark is the table's, and has no amount
@@ -34,6 +33,9 @@ class JackpotCorner final : public Component {
 
     void started() override;
     void update() override;
+
+    // ---- offered, but nothing calls them
+    void QuestRewardAnimation(Vec2 freeChageEndPos, Vec2 objStartPos, double Movetime);
 
   private:
     int64_t LastMoney = 0; // on the pot's plate

@@ -23,10 +23,10 @@ void Jackpot::take_percent(int nPER) const {
         gild_aces(std::min(4, 1 + (nPER - first_ace) / each_further));
 }
 
-// None where the times go by their order, and the list is too short.
-std::optional<double> Jackpot::time_of(const List<st_TIME> &times, size_t order, int index) {
+// 0 for one that the server has not named.
+double Jackpot::time_of(const List<st_TIME> &times, size_t order, int index) {
     if (rule().times == JackpotTimes::in_order)
-        return order < times.size() ? std::optional(show_time(times[order].nTIME)) : std::nullopt;
+        return order < times.size() ? show_time(times[order].nTIME) : 0;
     for (const st_TIME &time : times)
         kept[time.nINDEX] = show_time(time.nTIME);
     return kept[index];
@@ -35,32 +35,29 @@ std::optional<double> Jackpot::time_of(const List<st_TIME> &times, size_t order,
 void Jackpot::_rec_JackpotPreview(const Any<R_JACKPOTPREVIEW> &preview) {
     take_percent(preview.nPER);
     if (mark() != JackpotMark::opens_the_win)
-        SetJackpotPreview(time_of(preview.lANITIME, 0, rule().index.preview).value_or(0), preview.szMSG);
+        SetJackpotPreview(time_of(preview.lANITIME, 0, rule().index.preview), preview.szMSG);
 }
 
 void Jackpot::_rec_JackpotPos(const Any<R_JACKPOTPOS> &position) {
-    if (const auto move = time_of(position.lANITIME, 0, rule().index.hand_over))
-        StartJackpotPos(*move, position.nTO_POS, position.stMONEY.value());
+    StartJackpotPos(time_of(position.lANITIME, 0, rule().index.hand_over), position.nTO_POS, position.stMONEY.value());
 }
 
 void Jackpot::_rec_JackpotOpen(const Any<R_JACKPOTOPEN> &open) {
-    const auto show = time_of(open.lANITIME, 0, rule().index.opening);
-    const auto move = time_of(open.lANITIME, 1, rule().index.hand_over);
-    const bool timed = move && !bEnterPlay && !(mark() == JackpotMark::on_seats && open.lANITIME.empty());
-    SetJackpotOpen(timed ? *show : 0, open.stMONEY.value(), open.szMSG, timed ? *move : 0, open.nTO_POS);
+    const double show = time_of(open.lANITIME, 0, rule().index.opening);
+    const double move = time_of(open.lANITIME, 1, rule().index.hand_over);
+    const size_t needed = rule().times == JackpotTimes::in_order ? 2 : mark() == JackpotMark::on_seats ? 1 : 0;
+    const bool timed = open.lANITIME.size() >= needed && !bEnterPlay;
+    SetJackpotOpen(timed ? show : 0, open.stMONEY.value(), open.szMSG, timed ? move : 0, open.nTO_POS);
 }
 
 void Jackpot::_rec_ResultJackpot(const Any<R_RESULTJACKPOT> &result) {
-    const auto roll = time_of(result.lANITIME, 2, rule().index.roll);
-    if (!roll)
-        return;
     SetResultJackpot({.ToPos = result.nTO_POS,
                       .jackpotMoney = result.stJACKPOTMONEY.value(),
                       .ResultMoney = result.stRESULTTOTAL.value(),
-                      .HaveMoney = mark() == JackpotMark::follows_it ? std::nullopt : std::optional(result.stHAVEMONEY),
-                      .nAniTime = *time_of(result.lANITIME, 0, rule().index.payout),
-                      .nMoveTime = *time_of(result.lANITIME, 1, rule().index.flight),
-                      .fRollingTime = *roll});
+                      .HaveMoney = result.stHAVEMONEY,
+                      .nAniTime = time_of(result.lANITIME, 0, rule().index.payout),
+                      .nMoveTime = time_of(result.lANITIME, 1, rule().index.flight),
+                      .fRollingTime = time_of(result.lANITIME, 2, rule().index.roll)});
 }
 
 void Jackpot::_rec_PlainPreview(const R_JACKPOTPREVIEW<3> &preview) { take_percent(preview.nPER); }

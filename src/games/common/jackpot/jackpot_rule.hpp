@@ -14,9 +14,18 @@ enum class JackpotTimes {
     by_index,  // a time holds until a later message brings another
 };
 
+// What a payout does to the winner's chair.
+enum class JackpotMoney {
+    added_with_gain, // the prize is added to the money, and the message tells the gain
+    added,           // the gain stays
+    told,            // the message tells both
+    later,           // the game's own result brings it
+};
+
 struct JackpotRule {
     JackpotMark mark = JackpotMark::opens_the_win;
     JackpotTimes times = JackpotTimes::in_order;
+    JackpotMoney money = JackpotMoney::added_with_gain;
     struct Indexes {
         int preview, opening, hand_over;
         int payout, flight, roll;
