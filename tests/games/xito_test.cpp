@@ -1,3 +1,4 @@
+#include "engine/widgets/digits.hpp"
 #include "games/xito/game_main.hpp"
 #include "games/xito/measures.hpp"
 #include "games/xito/shows/ani_tick_mgr.hpp"
@@ -39,6 +40,8 @@ TEST(XitoMeasures, TextsAndTheClocksLine) {
     for (const auto &[money, text] : texts)
         EXPECT_EQ(MoneyTostr(money), text);
     EXPECT_EQ(GetMarkOfCard(14), 'D');
+    EXPECT_EQ(GetBTNSprName(5), "BTN_CALL");
+    EXPECT_EQ(GetBTNSprName(8), "");
     EXPECT_EQ(GetOpenCardPos(10, {100, 7}, 2, 1), (Vec2{85, 7}));
     EXPECT_EQ(RoundSquare_04().width(0), 132);
     EXPECT_EQ(RoundSquare_04().width(.125f), 174);
@@ -88,6 +91,28 @@ TEST_F(XitoTicks, ThereAndBackTurnsTheSpriteAndKeepsAnAxis) {
     EXPECT_EQ(card().position.x, 30);
 }
 
+TEST_F(XitoTicks, AThrowSlowsDownAndAllMovesCanBeEnded) {
+    ticks().UTIL_Move(card(), 4, {26, 0}, AniTickMgr_04::aniEx_Graby);
+    const auto step = [&] {
+        const float before = card().position.x;
+        frames(1);
+        return before - card().position.x;
+    };
+    const float first = step();
+    EXPECT_GT(first, step());
+    ticks().FinishAniAllObj();
+    EXPECT_EQ(step(), 0);
+
+    const Vec2 home = card().position;
+    ticks().UTIL_MoveSeekOneTurnTimer(card(), 2, {0, 8}, .01f);
+    ticks().UTIL_Blend(card(), &card(), 4, 1, 0);
+    frames(2);
+    EXPECT_EQ(card().position, (home + Vec2{0, 8}));
+    EXPECT_FLOAT_EQ(card().color.a, .5f);
+    frames(2);
+    EXPECT_EQ(card().position, home);
+}
+
 TEST_F(XitoTicks, ADelayEndsInAnAlarmThatMayDeleteRecords) {
     ticks().UTIL_SpriteTimerON(card(), &card(), .1f, true);
     ticks().UTIL_Move(card(), 100, {50, 0});
@@ -128,6 +153,13 @@ struct XitoTable : SampleTable {
             .stSUNUSER = {sun},
             .lUSRBET = {ante(0), ante(2), ante(3)},
             .lDIVIDUSERCARD = {dealt(0, "2s 3s 4s"), dealt(2, "5s 6s 7s", stagger), dealt(3, "8s 9s 2h")}});
+    }
+    static R_04_USERGAMESTATE snapshot(int step, const char *mine) {
+        return {.nSTEP = step, .lUSRBET = {st04_USERSTATE{.stUSER = {2}, .nLIVE = 1, .lCARDS = dealt(2, mine).lCARDS}}};
+    }
+    std::string score(int place) {
+        Object *digits = stage.find(fmt::format("seats/{}/round/score/body/digits", place));
+        return digits->live() ? Digits(digits).text() : "";
     }
     void offer(BUTTONLIST_04 action, int64_t money) { say(R_04_BETBUTTON{{{int(action), 1, "", Money::of(money)}}}); }
     bool shown(const std::string &path) { return stage.find(path)->live(); }
@@ -245,13 +277,84 @@ TEST_F(XitoTable, ShortListsTakeNoCardsAwayAndWhoIsNotListedGetsBacks) {
     EXPECT_EQ(seen(4), "5/5");
 }
 
-TEST_F(XitoTable, ASnapshotOfABettingRoundLeavesTheTurnRunning) {
+TEST_F(XitoTable, ATurnRunsItsTimeThroughASnapshotAndACard) {
     start();
-    say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}});
-    say(R_04_USERGAMESTATE{.nSTEP = 16, .lUSRBET = {st04_USERSTATE{.stUSER = {2}, .nLIVE = 1}}});
-    EXPECT_TRUE(game_04().me()->on_turn());
-    say(R_04_USERGAMESTATE{});
-    EXPECT_FALSE(game_04().me()->on_turn());
+    say(R_04_CURRENTBET{.nTIME = 8000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}});
+    say(snapshot(13, "5s 6s 7s"));
+    say(R_04_CARDREQUEST{13, {2}, {{dealt(2, "5s 6s 7s 4h")}}});
+    pass(2);
+    EXPECT_TRUE(shown("seats/0/round/time"));
+    EXPECT_NEAR(Sprite(stage.find("seats/0/round/time/fill")).fill(), .75, .02);
+}
+
+TEST_F(XitoTable, AChoiceThatComesBeforeItsCardsWaitsForThem) {
+    say(R_04_GAMESTEP{9, 3000});
+    pass(1);
+    EXPECT_FALSE(shown("choice/panel"));
+    say(snapshot(8, "5s 6s 7s"));
+    pass(.3);
+    tap("choice/panel/cards/1");
+    say(snapshot(9, "5s 6s 7s"));
+    EXPECT_FALSE(shown("choice/panel"));
+    EXPECT_EQ(requests<S_04_CARDACTION>().size(), 1u);
+}
+
+TEST_F(XitoTable, ASnapshotLeavesTheCoverItsSecretAndTheResultItsAmounts) {
+    const char *seven = "5s 6s 7s 4h 2d 9c 8c";
+    st04_DIVIDCARD mine = dealt(2, seven);
+    mine.nJOKBO = int(GRADE_POINT_04::_STRAIGHT);
+    start();
+    say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+    pass(1);
+    say(snapshot(30, seven));
+    EXPECT_TRUE(game_04().squeeze().covers());
+    EXPECT_FALSE(shown("seats/0/round/hand"));
+    pass(4.5);
+    EXPECT_TRUE(shown("seats/0/round/hand"));
+
+    const st04_RESULT_INFO won{.stUSER = {2}, .stRESULT = Money::of(700), .nRANK = 1, .nSHOWJOKBOANI = 1, .nJOKBO = 3};
+    say(R_04_RESULT{36, 2, {won}});
+    say(snapshot(36, seven));
+    EXPECT_EQ(score(0), "+700");
+    EXPECT_TRUE(shown("ceremony/window"));
+    EXPECT_EQ(Sprite(stage.find("seats/0/round/hand/name")).sprite(), "word-triple");
+}
+
+TEST_F(XitoTable, OnlyABetMovesThePot) {
+    start();
+    const std::tuple<BUTTONLIST_04, int64_t, const char *> bets[] = {
+        {BTN_HALF, 5000, "5.000"}, {BTN_CHECK, 0, "5.000"}, {BTN_DIE, 1, "5.000"}, {BTN_CALL, 7000, "7.000"}};
+    for (const auto &[action, total, shown_pot] : bets) {
+        say(R_04_USERBATTING{.nBETSTAT = int(action), .stTOTAL = Money::of(total), .stCURRENT = {.stUSER = {0}}});
+        say(R_04_CURRENTBET{.stCURRENT = {.stUSRBET = {.stUSER = {3}}}});
+        EXPECT_EQ(text("round/pot/total/text"), shown_pot);
+    }
+}
+
+TEST_F(XitoTable, ButtonsKeepTheStateThatTheServerGaveThemLast) {
+    offer(BTN_DIE, 0);
+    say(R_04_GAMESTEP{41, 0});
+    start();
+    EXPECT_TRUE(Button(stage.find("hud/bets/panel/places/0")).enabled());
+
+    const Button exit(stage.find("hud/menu/exit"));
+    for (const auto &[state, there, usable] : {std::tuple{2, true, false}, {3, false, false}, {1, true, true}}) {
+        say(R_04_BUTTONSET{{{int(BTN_EXIT), state}}});
+        EXPECT_EQ(exit->active(), there) << state;
+        EXPECT_EQ(exit.enabled(), usable) << state;
+    }
+}
+
+TEST_F(XitoTable, TheJackpotIsAddedToTheMoneyAndItsMarkGoesWithTheHand) {
+    start();
+    say(R_JACKPOTOPEN<4>{.stMONEY = Money::of(5000), .nTO_POS = 3});
+    say(R_04_GAMESTEP{41, 0});
+    EXPECT_TRUE(shown("table/jackpot/corner/mark")) << "it is still to be won";
+    say(R_04_RESULTJACKPOT{.nTO_POS = 3, .stJACKPOTMONEY = Money::of(5000)});
+    pass(1);
+    EXPECT_EQ(text("seats/4/body/person/plate/money"), "5.900");
+    say(R_04_GAMESTEP{41, 0});
+    EXPECT_FALSE(shown("table/jackpot/corner/mark"));
 }
 
 TEST_F(XitoTable, TheCoverWaitsForMeWhenAutomaticPlayEnds) {
@@ -282,6 +385,35 @@ TEST_F(XitoTable, LooksBesideTheRoundsRunAndGoWithTheHand) {
     say(R_04_GAMESTEP{41, 0});
     for (const char *look : looks)
         EXPECT_FALSE(shown(look)) << look;
+}
+
+TEST_F(XitoTable, ASeatShadesHidesLightsAndBobsItsCards) {
+    start();
+    pass(1);
+    Player_04 &me = *game_04().me();
+    Hand_04 &hand = game_04().round.hands[2];
+    hand.cards[0].nJokboCard = hand.cards[2].nJokboCard = true;
+    EXPECT_EQ(hand.GetAllTopCard(), 5) << "the seven is not one of the first two";
+    EXPECT_EQ(hand.GetJokboTeam(), 5);
+    EXPECT_EQ(Hand_04().GetJokboTeam(), -1);
+
+    me.SetWinCard(true);
+    EXPECT_TRUE(shown("seats/0/round/cards/0/body/lit"));
+    EXPECT_FALSE(shown("seats/0/round/cards/1/body/lit"));
+    me.SetCardShade(1);
+    me.SetCardShade(3);
+    EXPECT_EQ(stage.find("seats/0/round/cards/1/body/face")->color.r, Card::earlier.r);
+    me.BigCheck(2);
+    pass(.16);
+    EXPECT_NEAR(me.GetLastCardPos().y, -5, .5);
+    me.MyCardHideOnoff(true);
+    EXPECT_EQ(seen(0), "0/0");
+
+    game_04().bets().BetTimeBoardOn(2);
+    pass(.5);
+    EXPECT_NEAR(Sprite(stage.find("hud/bets/time/fill")).fill(), .75, .02);
+    game_04().bets().BetPanelOff();
+    EXPECT_FALSE(shown("hud/bets/time"));
 }
 
 TEST_F(XitoTable, TheChoiceIsSentOnceAndNotAtAllWhenTheTimeIsOver) {
@@ -354,6 +486,14 @@ TEST_F(XitoTable, PlatesAddUpAShareAndGoWithTheHand) {
     plates.ResultMoneyTakeAction(true, 400, .1, {}, {}, .1);
     pass(.3);
     EXPECT_EQ(text("seats/0/round/plates/result/text"), "700");
+    plates.ResultMoneySum(700, .1);
+    pass(.2);
+    EXPECT_EQ(text("seats/0/round/plates/bet/text"), "700");
+    EXPECT_FALSE(shown("seats/0/round/plates/result"));
+    plates.ResultMoneySumSecond(700, .5);
+    EXPECT_EQ(text("seats/0/body/person/plate/money"), "300");
+    pass(.6);
+    EXPECT_EQ(text("seats/0/body/person/plate/money"), "1.000");
     plates.BetAction(5, 10, 1);
     say(R_04_GAMESTEP{41, 0});
     pass(1.2);

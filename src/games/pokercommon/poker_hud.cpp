@@ -27,12 +27,6 @@ void PokerHud::ask(LTEXTHOLDEMIDX title, LTEXTHOLDEMIDX question, Reaction yes, 
                            std::move(yes), std::move(no));
 }
 
-void PokerHud::OtherPanelOff() {
-    SidePopupOff(this);
-    PANEL_TableShop::Instance->Show(false);
-    PANEL_SystemMessageBox::Instance->OnClose();
-}
-
 void PokerHud::update() {
     UIManager::update();
     if (lb_FrameCheck->active())
@@ -46,4 +40,12 @@ void PokerHud::count_frame() {
         return;
     lb_FrameCheck.set_text("FRAME:" + std::to_string(std::exchange(frameCnt, 0)));
     frameTime = 0;
+}
+
+// ---- offered, but nothing calls them
+
+void PokerHud::OtherPanelOff() {
+    SidePopupOff(this);
+    PANEL_TableShop::Instance->Show(false);
+    PANEL_SystemMessageBox::Instance->OnClose();
 }

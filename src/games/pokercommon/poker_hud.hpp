@@ -10,8 +10,10 @@ class PokerHud : public UIManager {
     void AutoSetting(bool on) override;
     void sendAutoStopPacket() const { auto_panel->send_choices(false); }
     void started() override;
-    void OtherPanelOff();
     void update() override;
+
+    // ---- offered, but nothing calls them
+    void OtherPanelOff();
 
   protected:
     Ref<AutoPanel> auto_panel{this, "/auto-panel"};

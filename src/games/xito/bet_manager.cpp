@@ -35,13 +35,6 @@ bool BetManager_04::can_tap(const Place &place) const {
     return place.offer.state == BTN_ENABLE && offered && !table()->my_move.waits();
 }
 
-void BetManager_04::disable_all() {
-    for (Place &place : places)
-        if (place.offer.state == BTN_ENABLE)
-            place.offer = {};
-    set_offered(false);
-}
-
 void BetManager_04::show_buttons() {
     panel.set_active(table()->seating.sits());
     for (size_t number = 0; number < places.size(); number++) {
@@ -114,7 +107,7 @@ void BetManager_04::grow_pot() {
     fade_to(chips, 1, {.seconds = .8});
 }
 
-// ---- the board with my time
+// ---- offered, but nothing calls them
 
 void BetManager_04::BetTimeBoardOn(double time) {
     BetPanelOff();

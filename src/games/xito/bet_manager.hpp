@@ -10,7 +10,6 @@ class BetManager_04 final : public Component {
   public:
     void BetBtnSet(const st04_BUTTONSET &); // those of other buttons pass by
     void set_offered(bool); // off from the moment that my bet is taken until new buttons or my next turn come
-    void disable_all();
     void EnableAutoBg(bool Onoff); // the cover that says that the server bets for me
 
     // ---- the round's pot
@@ -18,15 +17,16 @@ class BetManager_04 final : public Component {
     void SetPotGold();              // its labels
     void SetPotmoney(double nTime); // its chips grow to it, after so many seconds
     Vec2 pot_place() const { return m_objPotGold->object()->canvas_position(); }
-    PF_BETTING_GOLD_04 &side_pot() const { return *m_objSidePotGold.get(); } // empty again when the table is settled
-
-    void OpenExBtn(bool onoff) const { panel_ExBtn.set_alpha(onoff); } // room for further buttons, above the eight
-    void BetTimeBoardOn(double time);                                  // with a warning in its last fifth
-    void BetPanelOff();
 
     void created() override;
     void started() override;
     void update() override { guard.update(); }
+
+    // ---- offered, but nothing calls them
+    PF_BETTING_GOLD_04 &side_pot() const { return *m_objSidePotGold.get(); } // empty again when the table is settled
+    void OpenExBtn(bool onoff) const { panel_ExBtn.set_alpha(onoff); } // room for further buttons, above the eight
+    void BetTimeBoardOn(double time);                                  // with a warning in its last fifth
+    void BetPanelOff();
 
   private:
     struct Offer {

@@ -15,7 +15,7 @@ void CardManager_04::settle() {
     stop_all();
     in_the_air = 0;
     show_round_label();
-    SetJokboList(game_04().me() ? game_04().me()->hand().nMyJokbo : -1);
+    SetJokboList(game_04().me() ? game_04().me()->known_jokbo() : -1);
 }
 
 void CardManager_04::show_round_label() {

@@ -7,7 +7,6 @@ class CardManager_04 final : public Component {
     void settle(); // all but the cards; a deal ends where it is
     void show_round_label();
     void SetJokboList(int jokbo);
-    std::string JokboLabelName(int jokbo) const { return lbjokbolist[std::max(hand_index(jokbo), 0)].word.text(); }
 
     // ---- shows of what the round holds already
     // Deals what each seat has beyond the cards that were `known`, by serial; the times are those of `timing`.
@@ -15,6 +14,9 @@ class CardManager_04 final : public Component {
     void end_deal();     // if one is under way, all cards lie at once
     void DelayJokboOn(); // my hand: its name, its cards, its place in the list
     void CardCollectStart();
+
+    // ---- offered, but nothing calls them
+    std::string JokboLabelName(int jokbo) const { return lbjokbolist[std::max(hand_index(jokbo), 0)].word.text(); }
 
   private:
     struct HandName : Part {

@@ -1,5 +1,6 @@
 #include "games/xito/choice_panel.hpp"
 #include "engine/basics/random.hpp"
+#include "engine/scene/stage.hpp"
 #include "games/xito/game_main.hpp"
 
 COMPONENT(ChoicePanel_04);
@@ -14,11 +15,18 @@ void ChoicePanel_04::created() {
 
 void ChoicePanel_04::ChoicePanelOn(double time) {
     ChoicePaneOff();
+    ends = stage().now + time;
+    settle();
+}
+
+void ChoicePanel_04::settle() {
+    const double time = ends - stage().now;
     const Player_04 *me = game_04().me();
     const size_t count = game_04().round.first_cards();
-    if (!me || !me->hand().in() || me->hand().cards.size() < count)
+    const bool was_open = panel->active();
+    panel.set_active(time > 0 && me && me->hand().in() && me->hand().cards.size() >= count);
+    if (!panel->active())
         return;
-    panel.set_active(true);
     for (size_t num = 0; num < objCards.size(); num++) {
         const Offer &offer = objCards[num];
         offer.holder.set_active(num < count);
@@ -26,12 +34,15 @@ void ChoicePanel_04::ChoicePanelOn(double time) {
         if (num < count)
             offer.card->show(me->hand().cards[num].nCardValue);
     }
+    if (was_open)
+        return;
     sprTimebar->run(time, {this, &ChoicePanel_04::ChoicePaneOff});
     if (table()->bAuto)
         after(this, time * automatic_share, &ChoicePanel_04::ChoiceRandom);
 }
 
 void ChoicePanel_04::ChoicePaneOff() {
+    ends = 0;
     cancel_calls();
     sprTimebar->hide();
     panel.set_active(false);

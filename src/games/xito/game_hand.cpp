@@ -29,8 +29,7 @@ void GameMain_04::listen_to_hands() {
 // ---- cards
 
 void GameMain_04::_rec_Start(const R_04_GAMESTART &start) {
-    round.clear();
-    round.gStep = IS_DIVIDE;
+    clear_round();
     for (Hand_04 &hand : round.hands)
         hand.bPlaying = false;
     settle();
@@ -111,7 +110,7 @@ void GameMain_04::_rec_CardRequest(const R_04_CARDREQUEST &request) {
     cards->end_deal();
     choice->ChoicePaneOff();
     round.nSunPlayer = request.stSUNUSER.nSERIAL;
-    end_betting();
+    clear_bet_marks();
     if (GAME_STEP_04(request.nSTEP) < IS_OPEN)
         deal(round.nSunPlayer, request.stCARDDATA.lDIVIDUSERCARD, 0, true);
     else
@@ -119,6 +118,7 @@ void GameMain_04::_rec_CardRequest(const R_04_CARDREQUEST &request) {
 }
 
 void GameMain_04::open_hands(const List<st04_DIVIDCARD> &opened) {
+    end_turn();
     take_hands(opened);
     for (Player_04 *seat : places) {
         if (!seat->hand().in())
@@ -144,8 +144,7 @@ void GameMain_04::end_turn() {
         seat->stop_timer();
 }
 
-void GameMain_04::end_betting() {
-    end_turn();
+void GameMain_04::clear_bet_marks() {
     round.rebuilt = false;
     for (Hand_04 &hand : round.hands)
         hand.bet = BTN_MAX;
@@ -160,9 +159,7 @@ void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
         round.turn.seconds = in_seconds(turn.nTIME);
         round.turn.ends = stage().now + round.turn.seconds;
         round.hands[round.turn.serial].bet = BTN_MAX;
-        round.set_pot(turn.stCURRENT.stTOTAL);
         seat->start_timer(round.turn.seconds);
-        bets().SetPotGold();
         if (seat->mine())
             bets().set_offered(true);
     }
@@ -187,8 +184,6 @@ void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
         end_turn();
     if (seat->mine())
         bets().set_offered(false);
-    const int64_t prvePot = round.l_gamePotMoney;
-    round.set_pot(bet.stTOTAL);
     seating.set_money(seat->serial(), bet.stCURRENT.stHAVEMONEY);
     Hand_04 &hand = round.hands[seat->serial()];
     hand.bet = BUTTONLIST_04(bet.nBETSTAT);
@@ -199,9 +194,11 @@ void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
         seat->FoldEff();
     else
         seat->Betting(bet.stCURRENT.stCHIPMONEY.value());
+    if (hand.bet == BTN_DIE || hand.bet == BTN_CHECK || bet.stTOTAL.value() == round.l_gamePotMoney)
+        return;
+    round.set_pot(bet.stTOTAL);
     bets().SetPotGold();
-    if (round.l_gamePotMoney != prvePot)
-        bets().SetPotmoney(pot_delay);
+    bets().SetPotmoney(pot_delay);
 }
 
 // ---- the result
@@ -212,7 +209,8 @@ void GameMain_04::_rec_Result(const R_04_RESULT &result) {
     if (result.nSTEP != IS_RESULT)
         return cards->DelayJokboOn();
     choice->ChoicePaneOff();
-    end_betting();
+    end_turn();
+    clear_bet_marks();
     round.decided = true;
     for (const st04_RESULT_INFO &entry : result.lRESULT) {
         Player_04 *seat = player(entry.stUSER.nSERIAL);

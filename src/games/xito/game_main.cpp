@@ -3,6 +3,7 @@
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "engine/scene/stage.hpp"
+#include "games/common/jackpot/jackpot.hpp"
 #include "games/common/show/times.hpp"
 #include "games/common/social/panel_chat.hpp"
 #include "games/pokercommon/money_texts.hpp"
@@ -26,6 +27,7 @@ static int place_before_mine(int serial, int mine, int chairs) {
 static const TableKind xito{.family = 4,
                             .place = place_before_mine,
                             .buttons = {.heeded = {{int(BTN_MENU), "menu/toggle"},
+                                                   {int(BTN_EXIT), "menu/exit"},
                                                    {int(BTN_SOUND_ON), "menu/sound"},
                                                    {int(BTN_SOUND_OFF), "menu/sound"},
                                                    {int(BTN_EMO), "face"},
@@ -76,10 +78,9 @@ void GameMain_04::entered() {
 // ---- the state on the screen
 
 void GameMain_04::settle_but_cards() {
-    squeeze().CheckPadOff();
-    ceremony->Reset();
-    if (!me() || round.gStep < IS_CHOICE || round.gStep > IS_CHOICE_WAIT)
-        choice->ChoicePaneOff();
+    if (!me() || me()->hand().cards.size() < round.nMaxCard)
+        squeeze().CheckPadOff();
+    choice->settle();
     settle_seats();
     cards->settle();
     bets().settle();
@@ -102,6 +103,7 @@ void GameMain_04::show_round_marks() {
 
 void GameMain_04::came_back() {
     round.rebuilt = round.label > 0;
+    ceremony->Reset();
     settle();
 }
 
@@ -158,13 +160,20 @@ void GameMain_04::_rec_GameStep(const R_04_GAMESTEP &step) {
 
 void GameMain_04::GameLightOff() { fade_to(*sprTableLight.object(), 0, {.seconds = light_seconds}); }
 
-void GameMain_04::end_game() {
+void GameMain_04::clear_round() {
     round.clear();
+    choice->ChoicePaneOff();
+    ceremony->Reset();
+}
+
+void GameMain_04::end_game() {
+    clear_round();
     seating.end_playing();
-    bets().disable_all();
     settle_but_cards();
     GameLightOff();
     cards->CardCollectStart();
+    if (!Jackpot::Instance->aces_are_golden())
+        Jackpot::Instance->PMoveHide();
     Panel_Chat::Instance->UnlockEmoticon();
     if (seating.sits())
         send(S_04_GAMESYNC{});

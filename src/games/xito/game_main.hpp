@@ -45,6 +45,7 @@ class GameMain_04 final : public GameMain {
     // game_main.cpp: steps, chairs, the snapshot
     void _rec_ChairState(const R_04_CHAIRSTATE &);
     void _rec_GameStep(const R_04_GAMESTEP &);
+    void clear_round();
     void end_game();
     void GameLightOff();
     void _rec_UserGameState(const R_04_USERGAMESTATE &);
@@ -59,7 +60,7 @@ class GameMain_04 final : public GameMain {
     void open_hands(const List<st04_DIVIDCARD> &);
     void _rec_CurrentSun(const R_04_CURRENTSUN &);
     void end_turn();
-    void end_betting();
+    void clear_bet_marks();
     void _rec_CurrentBet(const R_04_CURRENTBET &);
     void _rec_BetBtnSet(const R_04_BETBUTTON &);
     void _rec_UserBetting(const R_04_USERBATTING &);

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "games/xito/measures.hpp"
 #include <fmt/format.h>
 

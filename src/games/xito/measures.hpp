@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #pragma once
 #include "engine/basics/geometry.hpp"
 #include "games/common/cards.hpp"

@@ -3,8 +3,8 @@
 #include "core/text_tables.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
-#include "games/pokercommon/hand_effects.hpp"
 #include "games/xito/game_main.hpp"
+#include "games/xito/shows/ceremony.hpp"
 #include "games/xito/sound.hpp"
 #include <fmt/format.h>
 
@@ -18,7 +18,12 @@ constexpr float front_step = 36.225f, front_scale = .9f, side_step = 33.6f, side
 constexpr float folded_shade = .46f;
 constexpr Color hand_tint = Color::hex(0xB2E5FF);
 constexpr double bet_seconds = .4, result_seconds = 1;
-constexpr float plate_height = 68, win_plate_height = 112;
+
+struct PlateLook {
+    float height, name_scale, name_height;
+};
+constexpr PlateLook plain_plate{68, .62f, 4}, plate_with_amount{92, .5f, 34};
+constexpr float room_for_name = 340;
 
 struct BetMark {
     BUTTONLIST_04 action;
@@ -45,6 +50,8 @@ const Hand_04 &Player_04::hand() const {
     return taken() && size_t(serial()) < the_round().hands.size() ? the_round().hands[serial()] : none;
 }
 
+int Player_04::known_jokbo() const { return mine() && game_04().squeeze().covers() ? prveJokbo : hand().nMyJokbo; }
+
 // ---- at once
 
 void Player_04::settle_round() {
@@ -57,7 +64,7 @@ void Player_04::settle_round() {
     cancel(this, &Player_04::unroll_hand_plate);
     bCardOpen = false;
     sprDraw.set_active(false);
-    prveJokbo = hand().nMyJokbo;
+    prveJokbo = known_jokbo();
     show_round_marks();
     show_hand_plate();
     set_winner(hand().winner);
@@ -123,21 +130,21 @@ void Player_04::show_bet_mark() {
     sprBetEffLabel.set_color(Color::hex(mark->tone == "gold" ? 0x4A2300 : 0xF4F7FF));
 }
 
+// An amount takes the lower half of the plate, which grows no further than below the cards' suits.
 void Player_04::show_hand_plate() {
-    constexpr float name_scale = .62f, room_for_name = 340;
     const Verdict verdict = hand().verdict;
-    const bool named = verdict != Verdict::none || ((mine() || bCardOpen) && hand().nMyJokbo > 0);
+    const bool named = verdict != Verdict::none || ((mine() || bCardOpen) && known_jokbo() > 0);
     hand_plate.set_active(named && !hand().bFold);
     if (!hand_plate->active())
         return;
-    const bool high = verdict == Verdict::win;
-    sprJokboLabelBack->size.y = high ? win_plate_height : plate_height;
-    sprJokboLabelBack->position.y = (sprJokboLabelBack->size.y - plate_height) / 2;
+    const PlateLook &look = hand().score > 0 && verdict != Verdict::unshown ? plate_with_amount : plain_plate;
+    sprJokboLabelBack->size.y = look.height;
+    sprJokboLabelBack->position.y = (look.height - plain_plate.height) / 2;
     sprJokboLabel.set_active(verdict != Verdict::unshown);
-    sprJokboLabel.set_sprite(WinJokboLabelName(hand_index(hand().nMyJokbo)));
+    sprJokboLabel.set_sprite(hand_word(known_jokbo()));
     sprJokboLabel.set_native_size();
-    sprJokboLabel->size = sprJokboLabel->size * std::min(name_scale, room_for_name / sprJokboLabel->size.x);
-    sprJokboLabel->position.y = sprJokboLabelBack->size.y - plate_height + 4;
+    sprJokboLabel->size = sprJokboLabel->size * std::min(look.name_scale, room_for_name / sprJokboLabel->size.x);
+    sprJokboLabel->position.y = look.name_height;
     sprJokboLabel.set_color(verdict == Verdict::loss ? Card::earlier : Card::plain);
 }
 
@@ -195,6 +202,54 @@ void Player_04::sweep_cards(double seconds) {
         sweep_card(*slot.card.get(), seconds);
 }
 
+void Player_04::SitDownCall() { table()->send(S_03_REQ_BUYIN_INFO{.nSIT_NO = place()}); }
+
+// ---- the hand's name
+
+void Player_04::say_hand() const {
+    sound_04().say_hand(hand().nMyJokbo, rank_value(hand().GetAllTopCardValue()), chair().sex);
+}
+
+void Player_04::announce_hand() {
+    if (std::exchange(prveJokbo, hand().nMyJokbo) == hand().nMyJokbo || hand().nMyJokbo < 1 || hand().bFold)
+        return;
+    say_hand();
+    if (hand().nMyJokbo >= int(GRADE_POINT_04::_TRIPLE))
+        sound_04().EffPlay(SOUNDIDX_04::NS_JOKBO);
+    sound_04().EffPlay(SOUNDIDX_04::NS_HIGH_JOKBO);
+    unroll_hand_plate();
+}
+
+void Player_04::unroll_hand_plate() {
+    show_hand_plate();
+    if (hand_plate->active())
+        play_clip(*hand_plate.object(), "unroll");
+}
+
+void Player_04::show_result(int64_t side_money) {
+    const Vec2 pot = game_04().bets().pot_place();
+    prveJokbo = hand().nMyJokbo;
+    roll_money(0);
+    SetJokboOn();
+    show_hand_plate();
+    if (hand().verdict != Verdict::none)
+        play_clip(*hand_plate.object(), "unroll");
+    if (hand().verdict == Verdict::win && !hand().bFold)
+        say_hand();
+    if (hand().score > 0)
+        score->pop(hand().score);
+    side_chips->fly(side_money, pot, money_place(), result_seconds, .4f, 0);
+    if (mine())
+        sound_04().EffPlay(hand().winner ? SOUNDIDX_04::NS_GETMONEY : SOUNDIDX_04::NS_LOSTMONEY);
+    if (!hand().winner)
+        return;
+    flying_chips->fly(hand().score, pot, money_place(), result_seconds, .4f, 0);
+    set_winner(true);
+    particle_WinEff.play();
+}
+
+// ---- offered, but nothing calls them
+
 void Player_04::SetCardShade(int level) {
     constexpr Color shades[] = {Card::plain, Card::earlier, Card::folded};
     for (size_t order = 0; order < hand().cards.size() && size_t(level) < std::size(shades); order++)
@@ -234,48 +289,4 @@ void Player_04::ResultCardOpen() {
         card(order).CardOpen(hand().cards[order].nCardValue, seconds);
     }
     after(this, seconds, &Player_04::unroll_hand_plate);
-}
-
-void Player_04::SitDownCall() { table()->send(S_03_REQ_BUYIN_INFO{.nSIT_NO = place()}); }
-
-// ---- the hand's name
-
-void Player_04::say_hand() const { sound_04().say_hand(hand().nMyJokbo, GetMyTopCard(hand().values()), chair().sex); }
-
-void Player_04::announce_hand() {
-    if (std::exchange(prveJokbo, hand().nMyJokbo) == hand().nMyJokbo || hand().nMyJokbo < 1 || hand().bFold)
-        return;
-    say_hand();
-    if (hand().nMyJokbo >= int(GRADE_POINT_04::_TRIPLE))
-        sound_04().EffPlay(SOUNDIDX_04::NS_JOKBO);
-    sound_04().EffPlay(SOUNDIDX_04::NS_HIGH_JOKBO);
-    unroll_hand_plate();
-}
-
-void Player_04::unroll_hand_plate() {
-    show_hand_plate();
-    if (hand_plate->active())
-        play_clip(*hand_plate.object(), "unroll");
-}
-
-void Player_04::show_result(int64_t side_money) {
-    const Vec2 pot = game_04().bets().pot_place();
-    prveJokbo = hand().nMyJokbo;
-    roll_money(0);
-    SetJokboOn();
-    show_hand_plate();
-    if (hand().verdict != Verdict::none)
-        play_clip(*hand_plate.object(), "unroll");
-    if (hand().verdict == Verdict::win && !hand().bFold)
-        say_hand();
-    if (hand().score > 0)
-        score->pop(hand().score);
-    side_chips->fly(side_money, pot, money_place(), result_seconds, .4f, 0);
-    if (mine())
-        sound_04().EffPlay(hand().winner ? SOUNDIDX_04::NS_GETMONEY : SOUNDIDX_04::NS_LOSTMONEY);
-    if (!hand().winner)
-        return;
-    flying_chips->fly(hand().score, pot, money_place(), result_seconds, .4f, 0);
-    set_winner(true);
-    particle_WinEff.play();
 }

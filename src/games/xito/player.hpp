@@ -12,6 +12,7 @@
 class Player_04 final : public Player {
   public:
     const Hand_04 &hand() const;
+    int known_jokbo() const;                    // the hand's rank, without a card that I have yet to uncover
     bool front() const { return place() == 0; } // the large row at the lower edge: mine, unless I watch
 
     // ---- at once
@@ -30,7 +31,13 @@ class Player_04 final : public Player {
     void show_result(int64_t side_money);
     void sweep_cards(double seconds);
 
-    // ---- looks beside the round's, until the cards are laid or the seat is settled anew
+    Card &card(size_t order) const { return *cards[order].card.get(); } // from 0
+    Pose pose(size_t order) const;
+
+    void update() override;
+
+    // ---- offered, but nothing calls them
+    // Their looks last until the cards are laid or the seat is settled anew.
     void SetCardShade(int level);    // 0 plain, 1 grey, 2 dark
     void MyCardHideOnoff(bool hide); // the first three cards, and the hand's name with them
     void SetWinCard(bool on);        // a glow on the cards that make the hand
@@ -39,12 +46,7 @@ class Player_04 final : public Player {
     void DrawEff() const { sprDraw.set_active(true); }
     MoneyPlates &plates() const { return *money_plates.get(); }
     TimerGage_04 &gauge() const { return *turnTimer.get(); }
-
-    Card &card(size_t order) const { return *cards[order].card.get(); } // from 0
-    Pose pose(size_t order) const;
     Vec2 GetLastCardPos() const { return card(std::max(hand().GetLastOrder(), 0)).object()->position; }
-
-    void update() override;
 
   private:
     struct Slot : Part {

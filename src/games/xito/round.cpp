@@ -9,17 +9,7 @@ std::vector<int> Hand_04::values() const {
     return all;
 }
 
-int Hand_04::GetAllTopCard() const {
-    int top = cards.empty() ? -1 : 0;
-    for (size_t order = 0; order < std::min<size_t>(cards.size(), 2); order++)
-        if (cards[order].nJokboCard)
-            top = std::max(top, cards[order].nCardValue);
-    return top;
-}
-
 int Hand_04::GetAllTopCardValue() const { return cards.empty() ? -1 : std::ranges::max(values()); }
-
-int Hand_04::GetJokboTeam() const { return cards.empty() ? -1 : (GetAllTopCard() - 1) % 13 + 1; }
 
 Hand_04 *Round_04::hand(int serial) { return size_t(serial) < hands.size() ? &hands[serial] : nullptr; }
 
@@ -47,22 +37,17 @@ void Round_04::take_cards(Hand_04 &hand, const List<st04_CARD> &cards) const {
 }
 
 void Round_04::fill(const R_04_USERGAMESTATE &state) {
-    const Round_04 before = *this;
-    clear();
-    gStep = GAME_STEP_04(state.nSTEP);
     nSunPlayer = state.stSUNUSER.nSERIAL;
-    l_callMoney = before.l_callMoney; // it comes with the buttons, and the turn has a message of its own
-    if (gStep >= IS_BET1 && gStep <= IS_BET4_END)
-        turn = before.turn;
     rebuilt = true;
     set_pot(state.stTOTAL);
-    if (gStep >= IS_DIVIDE)
-        SetRound(gStep);
+    if (GAME_STEP_04(state.nSTEP) >= IS_DIVIDE)
+        SetRound(GAME_STEP_04(state.nSTEP));
     for (const st04_USERSTATE &player : state.lUSRBET) {
         Hand_04 *into = hand(player.stUSER.nSERIAL);
         if (!into)
             continue;
-        *into = {.bPlaying = true, .bFold = player.nLIVE == 0};
+        into->bPlaying = true;
+        into->bFold = player.nLIVE == 0;
         take_cards(*into, player.lCARDS);
         for (Card_04 &card : into->cards)
             card.up = true;
@@ -84,3 +69,15 @@ void Round_04::pay(Hand_04 &hand, const st04_RESULT_INFO &result, bool compared,
     else
         hand.verdict = hand.winner ? Verdict::unshown : Verdict::none;
 }
+
+// ---- offered, but nothing calls them
+
+int Hand_04::GetAllTopCard() const {
+    int top = cards.empty() ? -1 : 0;
+    for (size_t order = 0; order < std::min<size_t>(cards.size(), 2); order++)
+        if (cards[order].nJokboCard)
+            top = std::max(top, cards[order].nCardValue);
+    return top;
+}
+
+int Hand_04::GetJokboTeam() const { return cards.empty() ? -1 : (GetAllTopCard() - 1) % 13 + 1; }

@@ -28,11 +28,11 @@ struct Hand_04 {
     bool in() const { return bPlaying && !bFold; }
     std::vector<int> values() const;
     void fill_up_to(size_t count) { cards.resize(std::max(cards.size(), count)); } // with backs
+    int GetAllTopCardValue() const; // the largest value; -1 without cards, as of those below
 
-    // -1 without cards:
+    // ---- offered, but nothing calls them
     int GetLastOrder() const { return int(cards.size()) - 1; } // from 0
-    int GetAllTopCardValue() const;                            // the largest value
-    int GetAllTopCard() const; // the same of the first two cards, as far as they make the hand; else 0
+    int GetAllTopCard() const; // the largest value of the first two cards, as far as they make the hand; else 0
     int GetJokboTeam() const;  // that card's number, 1 to 13
 };
 
@@ -61,6 +61,6 @@ struct Round_04 {
     void set_pot(Money);
     // The cards of a message become the hand's first ones; those that it had keep their side, new ones lie face down.
     void take_cards(Hand_04 &, const List<st04_CARD> &) const;
-    void fill(const R_04_USERGAMESTATE &);
+    void fill(const R_04_USERGAMESTATE &); // step, turn, bets and result have messages of their own, and stay
     void pay(Hand_04 &, const st04_RESULT_INFO &, bool compared, bool is_mine);
 };

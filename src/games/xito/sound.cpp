@@ -21,12 +21,14 @@ void Sound_04::say_bet(BUTTONLIST_04 action, int sex) {
 void Sound_04::say_hand(int jokbo, int top_card, int sex) {
     constexpr const char *hands[] = {"HIGHT", "PAIR1",     "PAIR2", "TRIPLE",  "STRAIGHT",
                                      "FLUSH", "FULLHOUSE", "POKER", "S_FLUSH", "RS_FLUSH"};
-    constexpr const char *tops[] = {"TOP9", "TOP10", "TOPJ", "TOPQ", "TOPK", "TOPA"};
+    constexpr const char *tops[] = {"TOP9", "TOP10", "TOPJ", "TOPQ", "TOPK"};
     constexpr int lowest_top = 9;
     if (const int index = hand_index(jokbo); index >= 0)
         speak("Jokbo", hands[index], sex);
+    else if (const size_t top = top_card - lowest_top; top < std::size(tops))
+        speak("Jokbo", tops[top], sex);
     else
-        speak("Jokbo", size_t(top_card - lowest_top) < std::size(tops) ? tops[top_card - lowest_top] : hands[0], sex);
+        VoicePlay("Jokbo/Voice(HochiMan)/TOP10_HO_M");
 }
 
 void Sound_04::celebrate(int jokbo) {

@@ -16,10 +16,13 @@ class Sound_04 final : public Sound {
     static inline Weak<Sound_04> Instance;
 
     void PlayInSound(int sex);
+    void say_bet(BUTTONLIST_04, int sex); // nothing for what has no word
+    void say_hand(int jokbo, int top_card,
+                  int sex);    // what is no hand goes by its top card, 9 to 13, or has a stock voice
+    void celebrate(int jokbo); // an effect, from three of a kind on
+
+    // ---- offered, but nothing calls them
     void DMTESTPLAY() { EffPlay(SOUNDIDX_04::NS_IN, .4f); }
-    void say_bet(BUTTONLIST_04, int sex);            // nothing for what has no word
-    void say_hand(int jokbo, int top_card, int sex); // what is no hand goes by its top card, 2 to 14
-    void celebrate(int jokbo);                       // an effect, from three of a kind on
 
   private:
     void speak(std::string_view folder, std::string_view word, int sex);

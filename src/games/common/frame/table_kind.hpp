@@ -11,7 +11,7 @@
 struct ButtonNumbers {
     struct Heeded {
         int number;
-        const char *path; // below the scene's "hud": "menu/toggle", "menu/sound", "chat", "auto"; never the exit
+        const char *path; // below the scene's "hud": "menu/toggle", "menu/exit", "chat", "auto"
     };
     std::vector<Heeded> heeded;      // these buttons take the states that the server sends
     int guide = 4;                   // the entry whose text is the guide's address

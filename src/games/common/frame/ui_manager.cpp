@@ -159,7 +159,7 @@ void UIManager::spread_menu(float share) {
 
 bool UIManager::menu_withheld() const { return !menu_toggle->active() || !menu_toggle.enabled(); }
 
-// A server may take the menu away, but not the way to ask for leaving.
+// A server that takes the menu away has not taken the exit: that has a state of its own.
 void UIManager::show_exit_alone() {
     exit_entry->position = {};
     exit_entry.set_alpha(1);

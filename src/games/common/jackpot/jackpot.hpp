@@ -40,11 +40,13 @@ class Jackpot final : public Component {
     void SetResultJackpot(const Payout &);
     void JackPotAllClear(); // nothing is left but the corner
     void PMoveHide();       // the mark leaves the corner
+    bool aces_are_golden() const { return golden_aces > 0; }
 
     void started() override;
 
   private:
     double _prvTime = 0;
+    int golden_aces = 0;
     int m_NowPosing = the_table;
     int64_t JackpotLastMoney = 0;
     bool paying = false;        // from a payout to the clear of its round
@@ -58,7 +60,7 @@ class Jackpot final : public Component {
 
     static JackpotMark mark() { return table()->kind.jackpot.mark; }
     bool is_news(int64_t amount); // it is to be counted up
-    void gild_aces(int count) const;
+    void gild_aces(int count);
     void settle();
     void begin(Routine);
     void PlayerJackpot(int serial, double Movetime);
@@ -71,7 +73,7 @@ class Jackpot final : public Component {
 
     // jackpot_messages.cpp
     void listen();
-    void take_percent(int nPER) const;
+    void take_percent(int nPER);
     double time_of(const List<st_TIME> &, size_t order, int index);
     void _rec_JackpotPreview(const Any<R_JACKPOTPREVIEW> &);
     void _rec_JackpotPos(const Any<R_JACKPOTPOS> &);

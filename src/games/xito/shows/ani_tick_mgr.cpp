@@ -89,17 +89,8 @@ int64_t AniTickMgr_04::AddAniObject(Object &object, bool bIsSprite) {
     return aniObjs.emplace_back(object, bIsSprite).nSerial = ++gSerial;
 }
 
-void AniTickMgr_04::DelAniObject(Which which) {
-    aniObjs.remove_if([gone = find(which)](const Record &r) { return &r == gone; });
-}
-
 void AniTickMgr_04::UTIL_Remove(const Object &object) {
     aniObjs.remove_if([&](const Record &r) { return r.obj.object() == &object; });
-}
-
-int64_t AniTickMgr_04::GetSerial(const Object &object) {
-    const Record *r = find(object);
-    return r ? r->nSerial : -1;
 }
 
 void AniTickMgr_04::EnableActiveMode(Which which, bool onOff, Flags flagOR) {
@@ -113,14 +104,6 @@ void AniTickMgr_04::EnableActiveTimerMode(Which which, bool onOff, Flags flagOR,
         r->timerStartTick = delay;
     }
     EnableActiveMode(which, onOff, flagOR);
-}
-
-void AniTickMgr_04::FinishAniAllObj() {
-    for (Record &r : aniObjs) {
-        r.AniCount = 0;
-        r.activeMode &= ~(aniMoveFlag | aniEx_Graby);
-    }
-    update();
 }
 
 // ---- tracks
@@ -146,11 +129,6 @@ void AniTickMgr_04::SetAniMove(Which which, int fCount, Vec2 point, Flags exActi
     r->obj->position = r->from;
     if (exAction & aniEx_Graby)
         place_under_gravity(*r);
-}
-
-void AniTickMgr_04::SetAniMoveSeek(Which which, int fCount, Vec2 offset, Flags exAction) {
-    if (const Record *r = find(which))
-        SetAniMove(which, fCount, r->orgPos + offset, exAction);
 }
 
 void AniTickMgr_04::SetAniScale(Which which, int fCount, float sScale, Flags exAction) {
@@ -179,30 +157,11 @@ void AniTickMgr_04::SetAniBlend(Which which, Sprite spr, int fCount, float sB, f
     }
 }
 
-void AniTickMgr_04::SetActionTurnFlipSprName(Which which, Sprite spr, std::string sprName) {
-    if (Record *r = find(which)) {
-        r->spr = spr;
-        r->sprName = std::move(sprName);
-    }
-}
-
-void AniTickMgr_04::SetAlram(Which which, Reaction alarm) {
-    if (Record *r = find(which)) {
-        r->receiveEvent = std::move(alarm);
-        r->activeMode |= aniAlramFlag;
-    }
-}
-
 void AniTickMgr_04::SetUISpriteTimerOn(Which which, Sprite spr) {
     if (Record *r = find(which)) {
         r->spr = spr;
         r->activeMode |= aniAlramSprON;
     }
-}
-
-void AniTickMgr_04::SetFPS(Which which, float fpsDelay) {
-    if (Record *r = find(which))
-        r->framePerCheck = fpsDelay;
 }
 
 // ---- shortcuts
@@ -213,41 +172,8 @@ int64_t AniTickMgr_04::add_active(Object &object, float delay) {
     return serial;
 }
 
-void AniTickMgr_04::UTIL_Move(Object &obj, int frame, Vec2 point, Flags exAction) {
-    SetAniMove(add_active(obj), frame, point, exAction);
-}
-
 void AniTickMgr_04::UTIL_Scale(Object &obj, int frame, float scale, Flags exAction) {
     SetAniScale(add_active(obj), frame, scale, exAction);
-}
-
-void AniTickMgr_04::UTIL_Blend(Object &obj, Sprite spr, int frame, float sB, float tB, Flags exAction) {
-    SetAniBlend(add_active(obj), spr, frame, sB, tB, exAction);
-}
-
-void AniTickMgr_04::UTIL_SpriteTimerON(Object &obj, Sprite spr, float timer, bool startReset) {
-    if (startReset)
-        spr.set_drawn(false);
-    SetUISpriteTimerOn(add_active(obj, timer), spr);
-}
-
-void AniTickMgr_04::UTIL_ScaleOneTurnTimer(Object &obj, int frame, float scale, float delay) {
-    SetAniScale(add_active(obj, delay), frame, scale, aniEx_OneTurn);
-}
-
-void AniTickMgr_04::UTIL_ScaleOneTurnFlipEx(Object &obj, int frame, float scale, Sprite spr, std::string sName,
-                                            Flags ex) {
-    const int64_t serial = add_active(obj);
-    SetAniScale(serial, frame, scale, ex | aniEx_OneTurn);
-    SetActionTurnFlipSprName(serial, spr, std::move(sName));
-}
-
-void AniTickMgr_04::UTIL_MoveSeekOneTurnTimer(Object &obj, int frame, Vec2 offset, float delay) {
-    SetAniMoveSeek(add_active(obj, delay), frame, offset, aniEx_OneTurn);
-}
-
-void AniTickMgr_04::UTIL_TimeCallBack(Object &obj, Reaction alarm, float delay) {
-    SetAlram(add_active(obj, delay), std::move(alarm));
 }
 
 // ---- a frame
@@ -284,4 +210,80 @@ void AniTickMgr_04::update() {
     aniObjs.remove_if([](const Record &r) { return !r.obj || r.activeMode == (aniAutoDel | aniRender); });
     for (const Reaction &alarm : std::exchange(alarms, {})) // only now, as they may add and delete records
         alarm();
+}
+
+// ---- offered, but nothing calls them
+
+void AniTickMgr_04::DelAniObject(Which which) {
+    aniObjs.remove_if([gone = find(which)](const Record &r) { return &r == gone; });
+}
+
+int64_t AniTickMgr_04::GetSerial(const Object &object) {
+    const Record *r = find(object);
+    return r ? r->nSerial : -1;
+}
+
+void AniTickMgr_04::SetAniMoveSeek(Which which, int fCount, Vec2 offset, Flags exAction) {
+    if (const Record *r = find(which))
+        SetAniMove(which, fCount, r->orgPos + offset, exAction);
+}
+
+void AniTickMgr_04::SetActionTurnFlipSprName(Which which, Sprite spr, std::string sprName) {
+    if (Record *r = find(which)) {
+        r->spr = spr;
+        r->sprName = std::move(sprName);
+    }
+}
+
+void AniTickMgr_04::SetAlram(Which which, Reaction alarm) {
+    if (Record *r = find(which)) {
+        r->receiveEvent = std::move(alarm);
+        r->activeMode |= aniAlramFlag;
+    }
+}
+
+void AniTickMgr_04::SetFPS(Which which, float fpsDelay) {
+    if (Record *r = find(which))
+        r->framePerCheck = fpsDelay;
+}
+
+void AniTickMgr_04::FinishAniAllObj() {
+    for (Record &r : aniObjs) {
+        r.AniCount = 0;
+        r.activeMode &= ~(aniMoveFlag | aniEx_Graby);
+    }
+    update();
+}
+
+void AniTickMgr_04::UTIL_Move(Object &obj, int frame, Vec2 point, Flags exAction) {
+    SetAniMove(add_active(obj), frame, point, exAction);
+}
+
+void AniTickMgr_04::UTIL_Blend(Object &obj, Sprite spr, int frame, float sB, float tB, Flags exAction) {
+    SetAniBlend(add_active(obj), spr, frame, sB, tB, exAction);
+}
+
+void AniTickMgr_04::UTIL_SpriteTimerON(Object &obj, Sprite spr, float timer, bool startReset) {
+    if (startReset)
+        spr.set_drawn(false);
+    SetUISpriteTimerOn(add_active(obj, timer), spr);
+}
+
+void AniTickMgr_04::UTIL_ScaleOneTurnTimer(Object &obj, int frame, float scale, float delay) {
+    SetAniScale(add_active(obj, delay), frame, scale, aniEx_OneTurn);
+}
+
+void AniTickMgr_04::UTIL_ScaleOneTurnFlipEx(Object &obj, int frame, float scale, Sprite spr, std::string sName,
+                                            Flags ex) {
+    const int64_t serial = add_active(obj);
+    SetAniScale(serial, frame, scale, ex | aniEx_OneTurn);
+    SetActionTurnFlipSprName(serial, spr, std::move(sName));
+}
+
+void AniTickMgr_04::UTIL_MoveSeekOneTurnTimer(Object &obj, int frame, Vec2 offset, float delay) {
+    SetAniMoveSeek(add_active(obj, delay), frame, offset, aniEx_OneTurn);
+}
+
+void AniTickMgr_04::UTIL_TimeCallBack(Object &obj, Reaction alarm, float delay) {
+    SetAlram(add_active(obj, delay), std::move(alarm));
 }

@@ -27,29 +27,33 @@ class AniTickMgr_04 final : public Component {
     };
 
     int64_t AddAniObject(Object &, bool bIsSprite = false); // a sprite is scaled through its size
-    void DelAniObject(Which);
-    void UTIL_Remove(const Object &);  // all its records
-    int64_t GetSerial(const Object &); // -1: it has none
-    bool isThereAniList(const Object &object) { return find(object); }
+    void UTIL_Remove(const Object &);                       // all its records
 
     // ---- tracks: from the given value to the object's own; or from its own there and back
     void SetAniMove(Which, int fCount, Vec2, Flags exAction = 0);
-    void SetAniMoveSeek(Which, int fCount, Vec2 offset, Flags exAction = 0);
     void SetAniScale(Which, int fCount, float sScale, Flags exAction = 0);
     void SetAniRotation(Which, int fCount, float sRot);
     void SetAniBlend(Which, Sprite, int fCount, float sB, float tB, Flags exAction = 0);
-    void SetActionTurnFlipSprName(Which, Sprite, std::string sprName); // at the turning point of the scale
-    void SetAlram(Which, Reaction);                                    // at the end of the next tick
-    void SetUISpriteTimerOn(Which, Sprite);                            // drawn when the delay is over
-    void SetFPS(Which, float fpsDelay);
+    void SetUISpriteTimerOn(Which, Sprite); // drawn when the delay is over
 
     void EnableActiveMode(Which, bool onOff, Flags flagOR = 0);
     void EnableActiveTimerMode(Which, bool onOff, Flags flagOR, float delay);
-    void FinishAniAllObj(); // ends all moves where they are
 
-    // ---- a new record that is active, and goes when it has ended
-    void UTIL_Move(Object &, int frame, Vec2, Flags exAction = 0);
+    // Each UTIL_ track makes a new record that is active, and goes when it has ended.
     void UTIL_Scale(Object &, int frame, float scale, Flags exAction = 0);
+
+    void update() override;
+
+    // ---- offered, but nothing calls them
+    void DelAniObject(Which);
+    int64_t GetSerial(const Object &); // -1: it has none
+    bool isThereAniList(const Object &object) { return find(object); }
+    void SetAniMoveSeek(Which, int fCount, Vec2 offset, Flags exAction = 0);
+    void SetActionTurnFlipSprName(Which, Sprite, std::string sprName); // at the turning point of the scale
+    void SetAlram(Which, Reaction);                                    // at the end of the next tick
+    void SetFPS(Which, float fpsDelay);
+    void FinishAniAllObj(); // ends all moves where they are
+    void UTIL_Move(Object &, int frame, Vec2, Flags exAction = 0);
     void UTIL_ScaleOneTurn(Object &obj, int frame, float scale) { UTIL_Scale(obj, frame, scale, aniEx_OneTurn); }
     void UTIL_Blend(Object &, Sprite, int frame, float sB, float tB, Flags exAction = 0);
     void UTIL_SpriteTimerON(Object &, Sprite, float timer, bool startReset);
@@ -57,8 +61,6 @@ class AniTickMgr_04 final : public Component {
     void UTIL_ScaleOneTurnFlipEx(Object &, int frame, float scale, Sprite, std::string sName, Flags ex);
     void UTIL_MoveSeekOneTurnTimer(Object &, int frame, Vec2 offset, float delay);
     void UTIL_TimeCallBack(Object &, Reaction, float delay);
-
-    void update() override;
 
   private:
     std::list<stAniTickInfo> aniObjs;

@@ -7,12 +7,18 @@ COMPONENT(CeremonyMgr_04);
 
 using enum GRADE_POINT_04;
 
-static constexpr float card_step = 52, pad_margin = 60, banner_ends = 210;
+static constexpr float card_step = 48, pad_margin = 56, banner_ends = 210;
 static constexpr float card_delay = .2f;
 static constexpr int card_ticks = 20, title_ticks = 10;
-static constexpr Vec2 cards_from{220, -60}, title_from{0, 410}, straight_flush_title{0, -39};
+static constexpr Vec2 cards_from{220, -60}, title_from{0, 410};
 
 static bool is_straight_flush(int jokbo) { return jokbo == int(_NORMAL_SF) || jokbo == int(_ROYAL_SF); }
+
+std::string_view hand_word(int jokbo) {
+    if (jokbo == int(_ONEPAIR))
+        return "word-one-pair";
+    return jokbo == int(_TRIPLE) ? "word-triple" : WinJokboLabelName(hand_index(jokbo));
+}
 
 void CeremonyMgr_04::Reset() {
     still(*window.object());
@@ -33,8 +39,7 @@ void CeremonyMgr_04::EnableCeremony(Cards cFrame, int jokbo) {
     window.set_active(true);
     swing_in(cFrame.first(std::min(cFrame.size(), SetJokboTitleAndHitCards(jokbo))));
     title->position = title_from;
-    hand->position = is_straight_flush(jokbo) ? straight_flush_title : Vec2{};
-    move_to(*title.object(), hand->position, {.seconds = .5, .ease = Ease::linear});
+    move_to(*title.object(), {}, {.seconds = .5, .ease = Ease::linear});
     uSprBg->scale = Vec2{1, 1} * (is_straight_flush(jokbo) ? 1.5f : 1.f);
     if (is_straight_flush(jokbo))
         uSprBgBest.play();
@@ -42,7 +47,7 @@ void CeremonyMgr_04::EnableCeremony(Cards cFrame, int jokbo) {
 }
 
 size_t CeremonyMgr_04::SetJokboTitleAndHitCards(int jokbo) {
-    uJTitle.set_sprite(WinJokboLabelName(hand_index(jokbo)));
+    uJTitle.set_sprite(hand_word(jokbo));
     uJTitle.set_native_size();
     ticks->UTIL_Scale(*uJTitle.object(), title_ticks, 2);
     uSprBestAni.set_active(jokbo >= int(_FULLHOUSE));
@@ -67,6 +72,8 @@ void CeremonyMgr_04::swing_in(Cards cards) {
         ticks->EnableActiveTimerMode(serial, true, AniTickMgr_04::aniAutoDel, card_delay * float(i));
     }
 }
+
+// ---- offered, but nothing calls them
 
 void CeremonyMgr_04::OnWinJokboAni(int jokbo, Cards made) {
     c_WinParticle->SetPos(uJTitle->size.x);

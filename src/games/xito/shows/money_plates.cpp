@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "games/xito/shows/money_plates.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"

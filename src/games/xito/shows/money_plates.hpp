@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #pragma once
 #include "games/common/seats/player.hpp"
 #include "games/pokercommon/money_pad.hpp"

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "games/xito/shows/timer_gage.hpp"
 
 COMPONENT(TimerGage_04);

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #pragma once
 #include "engine/motion/tween.hpp"
 #include "engine/widgets/widgets.hpp"
