@@ -9,7 +9,7 @@
 class BetManager_04 final : public Component {
   public:
     void BetBtnSet(const st04_BUTTONSET &); // those of other buttons pass by
-    void set_offered(bool); // off from the moment that my bet is taken until new buttons or my next turn come
+    void set_offered(bool);        // off from the moment that my bet is taken until new buttons or my next turn come
     void EnableAutoBg(bool Onoff); // the cover that says that the server bets for me
 
     // ---- the round's pot

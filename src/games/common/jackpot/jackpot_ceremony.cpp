@@ -22,12 +22,14 @@ void JackpotCeremony::step_back() {
     object()->panel.reset();
     veil.set_active(false);
     body->scale = {modest, modest};
+    body->position = modest_place;
 }
 
 void JackpotCeremony::take_the_front() {
     object()->panel = std::make_unique<Panel_>(Panel_{.order = *front});
     veil.set_active(true);
     body->scale = {1, 1};
+    body->position = {};
 }
 
 Routine JackpotCeremony::_HideAll(double fTime) {

@@ -27,6 +27,7 @@ class JackpotCeremony final : public Component {
 
   private:
     Setting<float> modest{this, "modest", 1};
+    Setting<Vec2> modest_place{this, "modest-at"};
     Setting<int> front{this, "front", 0};
     Widget body{this, "body"}, veil{this, "body/veil"};
     Widget sprBGEff{this, "body/rays"}, sprJackPotChar{this, "body/dragons"}, sprJackPotText{this, "body/title"};

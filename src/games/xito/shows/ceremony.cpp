@@ -23,6 +23,7 @@ std::string_view hand_word(int jokbo) {
 void CeremonyMgr_04::Reset() {
     still(*window.object());
     window.set_active(false);
+    list_of_hands.set_active(true);
     ticks->UTIL_Remove(*uJTitle.object());
     uJTitle->scale = {1, 1};
     for (const Sprite &card : uSprCard) {
@@ -37,6 +38,7 @@ void CeremonyMgr_04::EnableCeremony(Cards cFrame, int jokbo) {
         return;
     sound_04().celebrate(jokbo);
     window.set_active(true);
+    list_of_hands.set_active(false);
     swing_in(cFrame.first(std::min(cFrame.size(), SetJokboTitleAndHitCards(jokbo))));
     title->position = title_from;
     move_to(*title.object(), {}, {.seconds = .5, .ease = Ease::linear});

@@ -19,6 +19,7 @@ class CeremonyMgr_04 final : public Component {
     Widget window{this, "window"}, title{this, "window/title"};
     Sprite uJTitle{this, "window/title/word"}, uSprBestAni{this, "window/title/banner"};
     Sprite uSprPad{this, "window/hand/pad"};
+    Widget list_of_hands{this, "/round/cards/hands"};
     Widget uSprBg{this, "window/rays"};
     Particles uSprBgBest{this, "window/sparks"};
     Ref<EffectParticleSet> c_WinParticle{this, "window/title/effect"};
