@@ -21,7 +21,8 @@ void JackpotBadge::update() {
         return JackpotOFF();
     body.set_active(true);
     object()->set_canvas_position(seat->photo_place());
-    pad->position = seat->photo_place() - seat->money_place();
+    const Vec2 money = seat->money_place() - seat->photo_place();
+    pad->position = std::abs(money.x) > std::abs(money.y) ? money + *over_money : *over_photo;
 }
 
 void JackpotBadge::JackpotOFF() {
