@@ -1,57 +1,6 @@
 #include "games/common/frame/notices.hpp"
-#include "games/holdem/game_main.hpp"
-#include "games/holdem/ui_manager.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/holdem_table.hpp"
 #include "ui/dialogs/system_message_box.hpp"
-#include <gmock/gmock.h>
-
-using testing::ElementsAre;
-using testing::IsEmpty;
-using enum BTN_IDX_03;
-
-// The real table, with a server that says what the stand-in never would. I have chair 0, the other player chair 1.
-struct HoldemTable : SampleTable {
-    using Bet = std::pair<BTN_IDX_03, int64_t>;
-    static constexpr int64_t booking = -1; // in the place of a bet's amount
-    const std::string other = "seats/2/", slots = "hud/bets/slots/", pad = "hud/bets/raise/pad/";
-
-    HoldemTable() {
-        enter(R_INTOROOMOK<3>{.nMAXUSER = 5});
-        say(R_03_CHAIRSTATE{{chair(0, "Minh", 900'000), chair(1, "Lan", 900'000)}});
-        say(R_03_STARTPLAYER{{{0}, {1}}});
-    }
-
-    static st03_BUTTONSET on(BTN_IDX_03 index, int64_t money = 0) {
-        return {int(index), int(BTN_STATE::BTN_ENABLE), "", Money::of(money)};
-    }
-    void deal() {
-        say(R_03_DIVIDE{.nSTEP = 11, .lUSERS = {{.stUSER = {0}, .lCARDS = {{1, 1}, {13, 4}}}}});
-        pass(.1);
-    }
-    void offer_bookings() { say(R_03_BETBUTTON{{on(BTN_CHECKFOLD), on(BTN_CALL, 2000), on(BTN_ANYCALL)}}); }
-    void my_turn() {
-        say(R_03_CURRENTTURN{.stUSER = {0},
-                             .nTIME = 15'000,
-                             .lBTNS = {on(BTN_FOLD), on(BTN_CALL, 2000), on(BTN_RAISE)},
-                             .stRAISE = {.lBTN = {on(BTN_RAISE_ALLIN), on(BTN_RAISE_POT, 150'900)},
-                                         .stBUYIN_MONEY = Money::of(900'000),
-                                         .stRAISE_MONEY = Money::of(4000)}});
-        pass(.3);
-    }
-    std::vector<Bet> sent() {
-        settle(SubGameSocket);
-        std::vector<Bet> bets;
-        for (const auto &packet : std::exchange(heard, {}))
-            if (packet.iProtocol == S_03_BETTING::ID) {
-                const auto bet = read<S_03_BETTING>(packet.body);
-                bets.emplace_back(BTN_IDX_03(bet.nBTNIDX), bet.stBETMONEY.value());
-            } else if (packet.iProtocol == S_03_BET_BOOKING::ID) {
-                bets.emplace_back(BTN_IDX_03(read<S_03_BET_BOOKING>(packet.body).nBTNIDX), booking);
-            }
-        return bets;
-    }
-    UIManager_03 &hud() { return static_cast<UIManager_03 &>(game_03().ui()); }
-};
 
 TEST_F(HoldemTable, AShortcutSendsTheFiguresThatItShowsOnce) {
     deal();
@@ -138,7 +87,7 @@ TEST_F(HoldemTable, TheStateOfAutoPlayBringsItsButtons) {
     EXPECT_FALSE(shown("hud/auto"));
 }
 
-TEST_F(HoldemTable, AResultBelowNothingLiesOnThePadOfALoss) {
+TEST_F(HoldemTable, AResultBelowNothingIsShownAsALoss) {
     const st03_RESULTDATA result{.stUSER = {1},
                                  .stMONEY = Money::of(1000),
                                  .nWINLOSE = int(_emRESULT::_R_WIN),
@@ -146,12 +95,12 @@ TEST_F(HoldemTable, AResultBelowNothingLiesOnThePadOfALoss) {
                                  .stRESULTMONEY = Money::of(-500)};
     say(R_03_RESULTINFO{.nSTEP = int(GAME_STEP_03::IS_WIN_MONEY1), .lRESULT = {result}});
     pass(.3);
-    EXPECT_EQ(text(other + "round/result/text"), "-500");
-    EXPECT_EQ(Sprite(stage.find(other + "round/result/back")).sprite(), "pad-loss");
+    EXPECT_EQ(digits_at(other + "round/result/body/digits"), "-500");
+    EXPECT_EQ(sprite_at(other + "round/result/body/band"), "band-lose");
     say(R_03_RESULTINFO{.nSTEP = int(GAME_STEP_03::IS_LAST_ANI), .lRESULT = {result}});
     pass(.3);
     EXPECT_EQ(text(other + "body/person/plate/money"), "1,000");
-    EXPECT_FALSE(shown(other + "round/result"));
+    EXPECT_FALSE(shown(other + "round/result/body"));
 }
 
 TEST_F(HoldemTable, TheSqueezeOfThreeCardsEndsWithMyTwoOnTheTable) {
@@ -200,4 +149,34 @@ TEST_F(HoldemTable, TheEndOfAHandUnlocksMyFaces) {
     EXPECT_FALSE(face.enabled());
     say(R_03_GAMESTEP{.nSTEP = int(GAME_STEP_03::IS_GAME_END)});
     EXPECT_TRUE(face.enabled());
+}
+
+TEST_F(HoldemTable, ATurnLastsItsMillisecondsAndThenThePlateGoesOut) {
+    const std::string plate = other + "body/person/plate", ring = other + "body/person/timer";
+    say(R_03_CURRENTTURN{.stUSER = {1}, .nTIME = 4000});
+    pass(3.9);
+    EXPECT_EQ(sprite_at(plate), "plate-turn");
+    EXPECT_EQ(sprite_at(ring), "timer-red");
+    pass(.2);
+    EXPECT_EQ(sprite_at(plate), "plate");
+    EXPECT_FALSE(shown(ring));
+
+    say(R_03_CURRENTTURN{.stUSER = {1}, .nTIME = 4000});
+    say(R_03_CHECKOK{.stUSER = {1}});
+    EXPECT_FALSE(shown(ring));
+    say(R_03_GAMESTATE{.nSTEP = 15});
+    EXPECT_FALSE(shown(ring));
+}
+
+TEST_F(HoldemTable, TheEmoticonsStateLeavesTheChatAlone) {
+    say(R_03_BUTTONSET{{{int(BTN_EMO), int(BTN_STATE::BTN_HIDE)}}});
+    EXPECT_FALSE(shown("hud/face"));
+    EXPECT_TRUE(shown("hud/chat"));
+}
+
+TEST_F(HoldemTable, ThoseWhoPlayHaveTheirMoneyInAnotherColour) {
+    const auto colour = [&] { return stage.find(other + "body/person/plate/money")->color; };
+    EXPECT_EQ(colour(), Color::hex(0xDB7814));
+    step(GAME_STEP_03::IS_GAME_END);
+    EXPECT_NE(colour(), Color::hex(0xDB7814));
 }

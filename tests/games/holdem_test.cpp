@@ -2,6 +2,7 @@
 #include "games/holdem/positions.hpp"
 #include "games/holdem/round.hpp"
 #include "games/holdem/slider.hpp"
+#include "games/pokercommon/card_fan.hpp"
 #include "games/pokercommon/dealing.hpp"
 #include "games/pokercommon/money_texts.hpp"
 #include "games/pokercommon/squeeze_cover.hpp"
@@ -58,6 +59,42 @@ TEST(HoldemPlaces, MyChairIsTheFirstAndNoTwoShareAPlace) {
         }
 }
 
+TEST(HoldemPlaces, FiguresThatTheTableDoesNotAskFor) {
+    EXPECT_EQ(PositionManager_03::GetCenterOpenCardPos(3, 1), (Vec2{-110, 35}));
+    EXPECT_EQ(PositionManager_03::GetCenterOpenCardPos(2, 2), (Vec2{55, 35}));
+    EXPECT_EQ(PositionManager_03::GetCenterOpenCardPos(4, 1), Vec2{});
+    for (const auto &[max, expected] : {std::pair{10, "22211111221"}, {6, "22111211111"}, {7, "11111111111"}}) {
+        std::string ranges;
+        for (int place = 0; place <= 10; place++)
+            ranges += std::to_string(PositionManager_03::GetPosRangeByFixPos(max, place));
+        EXPECT_EQ(ranges, expected);
+    }
+    EXPECT_FALSE(PositionManager_03::IsDengPosRight(10, 3));
+    EXPECT_TRUE(PositionManager_03::IsDengPosRight(6, 3));
+}
+
+TEST(PokerFan, CardsLeanAwayFromItsMiddle) {
+    using enum CardPosType;
+    const struct {
+        CardPosType type;
+        float angle, spin;
+        bool clockwise;
+        std::string_view clip;
+    } cases[] = {{BicLeft, 15, 195, true, "shareRotateBicLeft"},    {Left, 7.5, 187.5, true, "shareRotateLeft"},
+                 {Center, 0, 180, true, "shareRotateRight"},        {Right, 7.5, 172.5, false, "shareRotateRight"},
+                 {BicRight, 15, 165, false, "shareRotateBicRight"}, {CardPosType(9), 0, 180, true, "shareRotateRight"}};
+    for (const auto &one : cases) {
+        SCOPED_TRACE(int(one.type));
+        EXPECT_EQ(GetCardOpenAngle(one.type), one.angle);
+        EXPECT_EQ(GetRotateAngle(one.type), one.spin);
+        EXPECT_EQ(GetCardOpenClockwise(one.type), one.clockwise);
+        EXPECT_EQ(GetRotateAniName(one.type), one.clip);
+    }
+    EXPECT_THAT((std::array{GetCardPosType(3, -1), GetCardPosType(2, -1), GetCardPosType(1, 5), GetCardPosType(2, 0),
+                            GetCardPosType(3, 5)}),
+                ElementsAre(BicLeft, Left, Center, Right, BicRight));
+}
+
 TEST(HoldemGrades, TheLastOneIsTheMostAndNoneIsMore) {
     const Grades grades{100, 280, 50, 4};
     for (auto [grade, amount] : {std::pair{0, 100}, {1, 150}, {3, 250}, {4, 280}})
@@ -70,6 +107,8 @@ TEST(HoldemRound, StartingHandsThatAreWorthPlaying) {
         EXPECT_TRUE(MyChanceCheck(read_cards(cards))) << cards;
     for (const char *cards : {"2s 7d", "As Qd", "As"})
         EXPECT_FALSE(MyChanceCheck(read_cards(cards))) << cards;
+    EXPECT_EQ(GetMyLowCard(read_cards("As Kh")), 13);
+    EXPECT_EQ(GetMyLowCard({}), -1);
 }
 
 TEST(HoldemRound, EachPotsWinnerIsLitAndTheOneBeforeStepsBack) {
@@ -95,14 +134,17 @@ TEST(HoldemRound, ASnapshotKeepsTheBoardOfItsHandOnly) {
     const st03_STATE_PLAYER player{.stUSER = {1},
                                    .lCARDS = {{53, 53}, {14, 1}, {1, 1}},
                                    .stCURBET = {.stTOTALBETMONEY = Money::of(700), .nBEFOREBETTYPE = 12}};
-    round.fill({.nSTEP = 23, .stPOTMONEY = Money::of(3'000'000'000), .lUSERSTATE = {player, {.stUSER = {5}}}});
+    Seating seating({});
+    seating.enter(0, "me", "", 5);
+    seating.set_all({st_CHAIR{.stUSER = {1, "Lan"}, .nSTATE = int(USERSTATE::US_PLAY)}});
+    round.fill({.nSTEP = 23, .stPOTMONEY = Money::of(3'000'000'000), .lUSERSTATE = {player, {.stUSER = {5}}}}, seating);
     EXPECT_EQ(round.board.size(), 3u);
     EXPECT_THAT(round.hands[1].cards, ElementsAre(hidden_card, hidden_card));
     EXPECT_TRUE(round.hands[1].all_in);
     round.gather();
     EXPECT_EQ(round.l_gamePotMoney, 3'000'000'700);
 
-    round.fill({.nSTEP = 60, .stPOTMONEY = Money::of(5), .lUSERSTATE = {player}});
+    round.fill({.nSTEP = 60, .stPOTMONEY = Money::of(5), .lUSERSTATE = {player}}, seating);
     EXPECT_TRUE(round.board.empty());
     EXPECT_TRUE(round.hands[1].cards.empty());
     EXPECT_EQ(round.l_gamePotMoney, 0);

@@ -13,6 +13,7 @@ from svg import read, swap, tint
 # ---- colours and states
 BLUE = {"#FFE08C": "#6088DE", "#F8C244": "#3C60BA", "#ECA526": "#2A4890", "#9A5C08": "#0F1D46"}
 GREY = {"#FFE08C": "#7E8DB0", "#F8C244": "#5A698F", "#ECA526": "#47557A", "#9A5C08": "#1C2642"}
+RED = {"#FFE08C": "#F57A84", "#F8C244": "#DE3F50", "#ECA526": "#C02A3E", "#9A5C08": "#6A1020"}
 JADE = {"#FFE9A8": "#B9F5D6", "#F7BE3C": "#3FC48D", "#D98F16": "#178A5E"}
 SKY = {"#FFE9A8": "#CFE0FF", "#F7BE3C": "#6C97F0", "#D98F16": "#3257AE"}
 SILVER = {"#FFF3C8": "#F2F6FF", "#F2B632": "#9FB2DA", "#9A5C08": "#40568E", "#8A5206": "#2C3F70", "#FFE9A8": "#DCE6FF"}
@@ -63,6 +64,8 @@ def sprites():
         for colour, changes in (("gold", {}), ("blue", BLUE), ("grey", GREY)):
             for state, svg in states(name, changes):
                 yield f"{name}-{colour}{state}", svg
+    for state, svg in states("button", RED):
+        yield f"button-red{state}", svg
     yield from icons("url(#cream)")
     yield from icons("#4A2300", "-ink")
     for sign in "0123456789,.+-K":

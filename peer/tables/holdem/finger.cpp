@@ -27,12 +27,13 @@ class HoldemFinger final : public Finger {
         expect_equal("the board", faces_at("round/cards/board"), judge().board);
         expect_equal("the pot", text_at("round/pot/text"), pad_text(judge().pot_shown()));
         for (const Seat *seat : table().playing())
-            check_seat(*seat);
+            if (!seat->gone_for_clients())
+                check_seat(*seat);
     }
 
     void check_cleared() override {
         expect(!shown("round/pot") && !shown("round/cards/banner") && !shown("squeeze/board"), "the last hand is left");
-        expect_seats_without({"bet", "result", "flying", "badge", "all-in", "hand", "cards/0", "cards/1"});
+        expect_seats_without({"bet", "result/body", "flying", "badge", "all-in", "hand", "cards/0", "cards/1"});
     }
 
   private:
@@ -44,6 +45,8 @@ class HoldemFinger final : public Finger {
         const bool known = hand.open || &seat == &me();
         expect_equal(place + "cards", faces_at(place + "round/cards"), known ? hand.cards : std::vector(2, Card::back));
         expect_equal(place + "bet", text_at(place + "round/bet/text"), pad_text(hand.front));
+        expect_equal(place + "share", digits_at(place + "round/result/body/digits"),
+                     hand.won > 0 ? "+" + pad_text(hand.won) : "");
         expect_equal(place + "fold", text_at(place + "round/badge/word") == "Úp Bỏ",
                      judge().betting.seats[seat.serial].folded);
         expect_equal(place + "turn", shown(place + "body/person/timer"), judge().turn == seat.serial);

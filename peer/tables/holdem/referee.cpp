@@ -43,6 +43,8 @@ HoldemReferee::Guest &HoldemReferee::guest(const Seat &seat) {
 
 Money HoldemReferee::gap(const Seat &seat) { return Money::of(seat.amount() - guest(seat).brought); }
 
+Money HoldemReferee::unread(Money money) const { return table.manners.unread_empty ? Money{} : money; }
+
 st03_BET_DATA HoldemReferee::bet_data(const Seat &seat) {
     const Hand &hand = hands[seat.serial];
     return {seat.user(), Money::of(seat.amount()), gap(seat), Money::of(hand.front), int(hand.last)};
@@ -209,6 +211,7 @@ void HoldemReferee::open_board() {
 }
 
 void HoldemReferee::snapshot(Seat &to) {
+    const auto tell_turn = [&] { table.tell(to, turn_message(to, table.ms_left(*player(turn)))); };
     R_03_GAMESTATE state{.nSTEP = int(now), .stPOTMONEY = Money::of(pot_shown())};
     for (Seat *seat : table.playing()) {
         const Hand &hand = hands[seat->serial];
@@ -223,6 +226,8 @@ void HoldemReferee::snapshot(Seat &to) {
                               .lCARDS = cards_seen_by(to, seat->serial),
                               .stCURBET = bet_data(*seat)});
     }
+    if (turn >= 0 && table.manners.turn_first)
+        tell_turn();
     table.tell(to, state);
     if (!board.empty())
         table.tell(to, board_message(0));
@@ -232,10 +237,10 @@ void HoldemReferee::snapshot(Seat &to) {
         hands[to.serial].booked.reset();
         name_hand(to);
     }
-    if (turn >= 0) {
-        table.tell(to, turn_message(to, table.ms_left(*player(turn))));
+    if (turn >= 0 && !table.manners.turn_first)
+        tell_turn();
+    if (turn >= 0)
         offer_bookings(to);
-    }
     if (looking && to.asked())
         has_looked(to);
 }

@@ -18,6 +18,7 @@ void HoldemReferee::show_down() {
     for (int serial = 0; serial < std::ssize(hands); serial++)
         claims.push_back({betting.seats[serial].put, betting.seats[serial].in() ? rank(serial).strength : 0});
     pots = split_pots(claims, betting.after(button));
+    table.before_result();
     if (betting.left() == 1)
         return share_out(0);
 
@@ -49,8 +50,10 @@ void HoldemReferee::name_winners(size_t pot) {
 }
 
 st03_RESULTDATA HoldemReferee::result(Seat &seat, bool wins, int64_t amount) {
+    const Money money = Money::of(seat.amount());
+    const bool is_paid = now == IS_LAST_ANI && (wins || amount > 0);
     return {.stUSER = seat.user(),
-            .stMONEY = Money::of(seat.amount()),
+            .stMONEY = is_paid ? money : unread(money),
             .stGAP_MONEY = gap(seat),
             .nWINLOSE = outcome(wins),
             .nMOVETIME = table.ms(700),
@@ -60,7 +63,7 @@ st03_RESULTDATA HoldemReferee::result(Seat &seat, bool wins, int64_t amount) {
 
 void HoldemReferee::share_out(size_t pot) {
     R_03_RESULTINFO message{.nSTEP = int(now = pot == 0 ? IS_WIN_MONEY1 : IS_WIN_MONEY2),
-                            .stPOTMONEY = Money::of(pot_shown())};
+                            .stPOTMONEY = unread(Money::of(pot_shown()))};
     for (const Share &share : pots[pot].shares) {
         hands[share.serial].won += share.amount;
         message.lRESULT.push_back(result(*player(share.serial), wins_a_pot(share.serial), share.amount));

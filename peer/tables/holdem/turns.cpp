@@ -18,11 +18,12 @@ static st03_BUTTONSET call_entry(int64_t amount) {
 st03_RAISE_BTN HoldemReferee::raise_offer(int serial) const {
     const int64_t least = betting.least_raise(serial), most = betting.seats[serial].stack, blind = 2 * table.room.ante;
     const int64_t grade = blind * (1 + (most - least) / blind / most_grades);
-    st03_RAISE_BTN offer{.lBTN = {button_entry(BTN_RAISE_ALLIN, on_if(betting.may_raise(serial)), most)},
-                         .stBUYIN_MONEY = Money::of(most),
-                         .stRAISE_MONEY = Money::of(least),
-                         .nGAGE_CELL_COUNT = int((most - least + grade - 1) / grade),
-                         .stGAGE_CELL_MONEY = Money::of(grade)};
+    st03_RAISE_BTN offer{
+        .lBTN = {button_entry(BTN_RAISE_ALLIN, on_if(betting.may_raise(serial)), unread(Money::of(most)).value())},
+        .stBUYIN_MONEY = Money::of(most),
+        .stRAISE_MONEY = Money::of(least),
+        .nGAGE_CELL_COUNT = int((most - least + grade - 1) / grade),
+        .stGAGE_CELL_MONEY = Money::of(grade)};
     for (const auto &[index, times] : pot_raises) {
         const int64_t amount = betting.to_call(serial) + times * betting.pot();
         offer.lBTN.push_back(
@@ -99,6 +100,7 @@ std::optional<HoldemReferee::Move> HoldemReferee::legal(int serial, Move move) c
     case BTN_CHECK:
     case BTN_CALL: return only_if(move.amount == call && (call > 0) == (move.action == BTN_CALL));
     case BTN_RAISE_OK: return only_if(raises);
+    case BTN_RAISE_ALLIN: return only_if(raises && move.amount == stack);
     default:
         return only_if(raises && std::ranges::any_of(raise_offer(serial).lBTN, [&](const st03_BUTTONSET &offer) {
                            return offer.nINDEX == move.action && offer.stMONEY.value() == move.amount;
@@ -118,6 +120,8 @@ void HoldemReferee::betted(Seat &seat, const S_03_BETTING &request) {
     if (!move)
         return table.complain(
             fmt::format("bet {} of {} was not offered", request.nBTNIDX.v, request.stBETMONEY.value()));
+    if (table.refuses(seat, R_03_GAMEMESSAGE{.szMSG = "Không thể cược.", .nTYPE = 1}))
+        return;
     hands[turn].has_answered = true;
     make(seat, *move);
 }
@@ -145,11 +149,12 @@ void HoldemReferee::announce(Seat &seat, Move move) {
         betting.bet(seat.serial, move.amount);
     hand.front += table.move(seat.chips, table.pot, move.amount);
     hand.last = seat.amount() == 0 ? BTN_RAISE_ALLIN : move.action;
+    const Money money = Money::of(seat.amount());
     table.tell(R_03_BETTING{.stUSER = seat.user(),
                             .nBTNIDX = int(move.action),
                             .nISDIE = folds,
-                            .stMONEY = Money::of(seat.amount()),
-                            .stGAP_MONEY = gap(seat),
+                            .stMONEY = folds ? unread(money) : money,
+                            .stGAP_MONEY = folds ? unread(gap(seat)) : gap(seat),
                             .nMOVETIME = table.ms(300),
                             .stBETMONEY = Money::of(move.amount),
                             .stTOTALBETMONEY = Money::of(hand.front),

@@ -43,7 +43,8 @@ void BetManager_03::started() {
 
 void BetManager_03::begin_turn(const R_03_CURRENTTURN &turn) {
     const bool booked = nbooking >= 0;
-    disable_all();
+    nbooking = -1;
+    close_pad();
     bBoxOver = false;
     table()->my_move.open();
     l_callMoney = turn.stCALL_MONEY.value();
@@ -60,12 +61,13 @@ void BetManager_03::begin_turn(const R_03_CURRENTTURN &turn) {
 }
 
 void BetManager_03::end_turn() {
-    if (std::exchange(bBoxOver, true))
+    if (bBoxOver)
         return;
+    bBoxOver = true;
     table()->my_move.open();
-    const bool offers_bookings = slots[raise_slot].action == BTN_ANYCALL && slots[raise_slot].bBetActive;
-    if (!offers_bookings)
+    if (!books() || !slots[raise_slot].bBetActive)
         disable_all();
+    raise_pad->disable_shortcuts();
     close_pad();
 }
 
@@ -76,14 +78,15 @@ void BetManager_03::BtnSet(const st03_BUTTONSET &entry) {
     if (!word || state > BTN_STATE::BTN_HIDE)
         return;
     Slot &slot = slots[word->slot];
-    slot.action = word->action;
     slot.shown = state == BTN_STATE::BTN_ENABLE || state == BTN_STATE::BTN_DISABLE;
     slot.bBetActive = state == BTN_STATE::BTN_ENABLE;
-    if (slot.shown)
+    if (slot.shown) {
+        slot.action = word->action;
         bBetOver = slot.bBetActive;
+    }
     if (!slot.bBetActive && nbooking == word->slot)
         nbooking = -1;
-    if (slot.action == BTN_CALL || slot.action == BTN_CHECK)
+    if (word->action == BTN_CALL || word->action == BTN_CHECK)
         l_callMoney = entry.stMONEY.value();
     refresh();
 }
@@ -123,16 +126,18 @@ void BetManager_03::close_pad() {
     refresh();
 }
 
+bool BetManager_03::books() const { return bBoxOver && slots[raise_slot].action == BTN_ANYCALL; }
+
 BetManager_03::Offer BetManager_03::offer(int slot) const {
     const BTN_IDX_03 action = slots[slot].action;
     if (action == BTN_RAISE && !confirm_word.empty())
-        return {BTN_RAISE_OK, raise_pad->l_RaiseMoney(), bBoxOver};
-    return {action, action == BTN_CALL ? l_callMoney : 0, bBoxOver};
+        return {BTN_RAISE_OK, raise_pad->l_RaiseMoney(), books()};
+    return {action, action == BTN_CALL && slots[slot].bBetActive ? l_callMoney : 0, books()};
 }
 
 // A call of any bet names no amount: it can be booked, but is never a bet.
 bool BetManager_03::can_tap(const Slot &slot) const {
-    return slot.bBetActive && !table()->my_move.waits() && (bBoxOver || slot.action != BTN_ANYCALL);
+    return slot.bBetActive && !table()->my_move.waits() && (books() || slot.action != BTN_ANYCALL);
 }
 
 void BetManager_03::refresh() {
@@ -146,7 +151,7 @@ void BetManager_03::show(int number) {
     if (!slot.shown)
         return;
     const Offer now = offer(number);
-    const bool on = can_tap(slot), gold = number == 1 && !bBoxOver;
+    const bool on = can_tap(slot), gold = number == 1 && !books();
     slot.face.set_look(gold ? "button-gold" : number == 0 ? "button-grey" : "button-blue");
     slot.face.set_enabled(on);
     slot.word.set_text(now.action == BTN_RAISE_OK ? confirm_word : LTEXTHOLDEM::get(GetBTNIdx(now.action)->text));
@@ -154,7 +159,7 @@ void BetManager_03::show(int number) {
     slot.word.set_color(Color::hex(!on ? 0x7F8FB5 : gold ? 0x4A2300 : 0xF4F7FF));
     slot.amount.set_text(now.amount > 0 ? cGlobalFunctions::GetSeptString(now.amount) : "");
     slot.amount.set_color(Color::hex(!on ? 0x7F8FB5 : gold ? 0x4A2300 : 0xFFD25E));
-    slot.spr_Light.set_active(bBoxOver && on);
+    slot.spr_Light.set_active(books() && on);
     slot.spr_Light.set_sprite(nbooking == number ? "checkbox-on" : "checkbox-off");
     slot.spr_LightOver.set_active(nbooking == number);
 }
@@ -181,6 +186,5 @@ void BetManager_03::BetBtnClick(int slot) {
 void BetManager_03::take_shortcut() { send_bet(raise_pad->shortcut.action, raise_pad->shortcut.amount); }
 
 void BetManager_03::send_bet(BTN_IDX_03 action, int64_t amount) {
-    if (!bBoxOver)
-        table()->send_move(S_03_BETTING{.nBTNIDX = int(action), .stBETMONEY = Money::of(amount)});
+    table()->send_move(S_03_BETTING{.nBTNIDX = int(action), .stBETMONEY = Money::of(amount)});
 }

@@ -2,8 +2,8 @@
 #include "games/holdem/raise_pad.hpp"
 #include "games/pokercommon/time_gauge.hpp"
 
-// The three bet buttons. In my turn a tap is a bet, before it a booking; the server says what they offer. Whatever is
-// sent is what the button showed when the finger came down.
+// The three bet buttons. The server says what they offer. A tap is a bet; while the third one offers to call any bet,
+// before my turn, it is a booking. Whatever is sent is what the button showed when the finger came down.
 class BetManager_03 final : public Component {
   public:
     void begin_turn(const R_03_CURRENTTURN &); // mine
@@ -15,9 +15,10 @@ class BetManager_03 final : public Component {
     void refresh();
     void close_pad();
 
-    void BetTimeBoardOn(double time) { betTimeBoard->run(time); }
-
     void started() override;
+
+    // ---- offered, but nothing calls them
+    void BetTimeBoardOn(double time) { betTimeBoard->run(time); }
 
   private:
     struct Offer {
@@ -45,6 +46,7 @@ class BetManager_03 final : public Component {
     std::string confirm_word;
     std::optional<Offer> pressed;
 
+    bool books() const;
     Offer offer(int slot) const;
     bool can_tap(const Slot &) const;
     void show(int slot);

@@ -10,13 +10,20 @@
 
 COMPONENT(CardCheckPanel_03);
 
-static constexpr double time_to_look = 5, way = .5, auto_delay = 1;
+static constexpr double time_to_look = 5, opening_delay = .5, way = .5, auto_delay = 1;
 
 // How a large card must lie to be in the place of one of mine.
 static Pose on_table(const Player_03 &me, size_t order, const Card &large) {
     Pose pose = me.pose(order);
     pose.at = beside(*large.object(), me.object()->to_canvas()(pose.at));
     return pose;
+}
+
+static int my_card(size_t order) {
+    const Hand_03 *hand = game_03().my_hand();
+    if (!hand || hand->cards.empty())
+        return Card::back;
+    return order < hand->cards.size() ? hand->cards[order] : hand->third_card;
 }
 
 void CardCheckPanel_03::started() {
@@ -31,43 +38,40 @@ void CardCheckPanel_03::set_auto_check(bool on) {
     spr_AutoOpenMark.set_value(on, false);
 }
 
-void CardCheckPanel_03::open_in(double seconds) {
-    GameEndInit();
-    after(this, seconds, &CardCheckPanel_03::TwoOrderPanelOn, time_to_look);
+void CardCheckPanel_03::open_soon() {
+    cancel(this, &CardCheckPanel_03::TwoOrderPanelOn);
+    after(this, opening_delay, &CardCheckPanel_03::TwoOrderPanelOn, time_to_look);
 }
 
 void CardCheckPanel_03::TwoOrderPanelOn(double time) {
-    if (const Hand_03 *hand = game_03().my_hand(); hand && hand->cards.size() == 2)
-        open(hand->cards, time);
-}
-
-void CardCheckPanel_03::ThreeOrderPanelOn(double time) {
-    if (const Hand_03 *hand = game_03().my_hand(); hand && hand->cards.size() == 2)
-        open({hand->cards[0], hand->cards[1], hand->third_card}, time);
+    if (game_03().round.mine.covered && !IsOpen())
+        open(Round_03::hole_cards, time);
 }
 
 Vec2 CardCheckPanel_03::rest(size_t order) const {
-    return {values.size() == 2 ? 70 * float(order) - 35 : 55 * float(order) - 55, 0};
+    return {count == 2 ? 70 * float(order) - 35 : 55 * float(order) - 55, 0};
 }
 
-void CardCheckPanel_03::open(std::vector<int> shown, double time) {
+void CardCheckPanel_03::open(size_t cards_shown, double time) {
     Player_03 *me = game_03().me();
+    if (!me || game_03().my_hand()->cards.empty())
+        return;
     GameEndInit();
-    values = std::move(shown);
+    count = cards_shown;
     sound_03().play("GS_CARDMOVE");
     cardBoard.set_active(true);
     CheckCardBackShade.set_alpha(0);
     fade_to(*CheckCardBackShade.object(), 1, {.seconds = way});
-    CheckCardBack->lay(rest(values.size() - 1), game_03().my_hand()->nMyJokbo > 0);
+    CheckCardBack->lay(rest(count - 1), game_03().my_hand()->nMyJokbo > 0);
     CheckCardBack->object()->drawn = false;
     put_card_away(*cards[2].get());
-    for (size_t i = 0; i < values.size(); i++) {
+    for (size_t i = 0; i < count; i++) {
         Card &card = *cards[i].get();
         lay_card(card, on_table(*me, i, card));
         glide_card(card, {rest(i)}, way);
         card.show(Card::back, false);
-        if (i + 1 < values.size())
-            card.CardOpen(values[i], .24, way / 2);
+        if (i + 1 < count)
+            card.CardOpen(my_card(i), .24, way / 2);
     }
     me->lay_cards();
     hide_finger();
@@ -76,9 +80,15 @@ void CardCheckPanel_03::open(std::vector<int> shown, double time) {
     after(this, way, &CardCheckPanel_03::Idling);
 }
 
+void CardCheckPanel_03::show_faces() {
+    const bool arrived = CheckCardBack->object()->drawn || CheckCardBack->flung();
+    for (size_t i = 0; IsOpen() && i < (arrived ? count : count - 1); i++)
+        cards[i]->show(my_card(i));
+}
+
 // The cards have arrived, and the cover takes the place of the last one's back.
 void CardCheckPanel_03::Idling() {
-    cards[values.size() - 1]->show(values.back());
+    cards[count - 1]->show(my_card(count - 1));
     CheckCardBack->object()->drawn = true;
     if (CheckCardBack->flung())
         return;
@@ -102,7 +112,6 @@ void CardCheckPanel_03::AutoCheckBtn() {
 }
 
 void CardCheckPanel_03::CheckGagePadOff() {
-    cancel(this, &CardCheckPanel_03::TwoOrderPanelOn);
     checkGageBoard->hide();
     CardMoveAniStart();
 }
@@ -118,13 +127,13 @@ void CardCheckPanel_03::CardMoveAniStart() {
 
 void CardCheckPanel_03::CardMoveEnd() {
     checkGageBoard->hide();
-    CheckCardBack->lay(rest(values.size() - 1), false);
+    CheckCardBack->lay(rest(count - 1), false);
     CheckCardBack->object()->drawn = false;
     fade_to(*CheckCardBackShade.object(), 0, {.seconds = way / 2});
     sound_03().play("GS_CARDMOVE");
     after(this, way, &CardCheckPanel_03::CheckPadOff);
     const Player_03 *me = game_03().me();
-    for (size_t i = 0; me && i < values.size(); i++)
+    for (size_t i = 0; me && i < count; i++)
         glide_card(*cards[i].get(), on_table(*me, i, *cards[i].get()), way);
 }
 
@@ -142,3 +151,7 @@ void CardCheckPanel_03::GameEndInit() {
     checkGageBoard->hide();
     cardBoard.set_active(false);
 }
+
+// ---- offered, but nothing calls them
+
+void CardCheckPanel_03::ThreeOrderPanelOn(double time) { open(std::size(cards), time); }

@@ -7,14 +7,17 @@
 // finger or by the clock, the server hears that I have looked, and the cards go back.
 class CardCheckPanel_03 final : public Component {
   public:
-    void open_in(double seconds);
-    void ThreeOrderPanelOn(double time); // with the card that the server has added under the cover
+    void open_soon();  // unless I have looked by then
+    void show_faces(); // the server has named other cards
     bool IsOpen() const { return cardBoard->active(); }
-    void CheckGagePadOff();    // no more time: the cover flies off, and one that has not come yet stays away
+    void CheckGagePadOff();    // no more time: the cover flies off
     void GameEndInit();        // gone at once
     void set_auto_check(bool); // the cover goes by itself
 
     void started() override;
+
+    // ---- offered, but nothing calls them
+    void ThreeOrderPanelOn(double time); // with the card that the server has added under the cover
 
   private:
     Widget cardBoard{this, "board"};
@@ -25,10 +28,10 @@ class CardCheckPanel_03 final : public Component {
     Ref<TimeGauge> checkGageBoard{this, "board/gauge"};
     Toggle spr_AutoOpenMark{this, "board/gauge/auto", &CardCheckPanel_03::AutoCheckBtn};
     bool bAutoCheck = false;
-    std::vector<int> values; // of the cards that it shows; the last one is covered
+    size_t count = 2; // of the cards that it shows; the last one is covered
 
     void TwoOrderPanelOn(double time);
-    void open(std::vector<int> cards, double time);
+    void open(size_t cards_shown, double time);
     Vec2 rest(size_t order) const;
     void Idling();
     void hide_finger();

@@ -10,7 +10,7 @@
 COMPONENT(CardManager_03);
 
 static constexpr float board_scale = .8f;
-static constexpr double collect_seconds = .3, squeeze_delay = .5;
+static constexpr double collect_seconds = .3;
 
 void CardManager_03::settle() {
     still(*object());
@@ -29,6 +29,11 @@ void CardManager_03::lay_board() {
         center(i).show(board[i]);
     }
     shade_board(0, 0);
+}
+
+void CardManager_03::lay_hands() {
+    for (Player_03 *place : game_03().places)
+        place->lay_cards();
 }
 
 void CardManager_03::shade_board(double seconds, double delay) {
@@ -60,25 +65,25 @@ Routine CardManager_03::CardShare(double shareTime, double DelayTime) {
     GameMain_03 &game = game_03();
     for (size_t order = 0; order < Round_03::hole_cards; order++)
         for (int serial : dealing_walk(game.seating, game.round.nSunPlayer)) {
-            Player_03 *seat = game.player(serial);
+            Player_03 *seat = game.player_even_if_left(serial);
             if (!seat || game.round.hands[serial].cards.size() <= order)
                 continue;
             sound_03().play("GS_CARDMOVE");
             throw_card(seat->card(order), game.dealer->canvas_position(), shareTime);
             if (order == 1 && seat->mine())
-                game.squeeze().open_in(squeeze_delay);
+                game.squeeze().open_soon();
             if (DelayTime > 0)
                 co_await seconds(DelayTime / 2);
         }
     co_await seconds(shareTime);
+    lay_hands(); // the server may have named further cards meanwhile
 }
 
 void CardManager_03::end_deal() {
-    if (!corCardShare.running())
+    if (!dealing())
         return;
     corCardShare.stop();
-    for (Player_03 *place : game_03().places)
-        place->lay_cards();
+    lay_hands();
 }
 
 void CardManager_03::CenterCardStart(size_t known, double shareTime) {
@@ -129,9 +134,9 @@ void CardManager_03::WinLabelEffShow() {
     shade_all(.2);
     if (showdown.winners.empty())
         return;
-    const Chair *winner = game_03().seating.chair(showdown.winners.back());
+    const Chair *winner = game_03().seating.last_on(showdown.winners.back());
     sound_03().name_hand(showdown.nJOKBO, winner ? winner->sex : 0);
-    sound_03().celebrate(showdown.nJOKBO);
+    sound_03().celebrate(showdown.nJOKBO, &Sound::EffPlay);
     c_WinParticle->play(showdown.nJOKBO, showdown.made);
 }
 

@@ -6,10 +6,12 @@ class CardManager_03 final : public Component {
   public:
     void settle();                                    // all but the cards; its shows end
     void lay_board();                                 // at once
+    void lay_hands();                                 // likewise
     void shade_all(double seconds, double delay = 0); // the board and every seat's cards
 
     // ---- shows of what the round holds already
     void CardShareStart(double sTime, double DelayTime);
+    bool dealing() const { return corCardShare.running(); }
     void end_deal(); // if one is under way, all cards lie at once
     void CenterCardStart(size_t known, double shareTime);
     void WinJokboEff();

@@ -6,8 +6,7 @@ static void take_step(int nSTEP) { game_03().round.gStep = GAME_STEP_03(nSTEP); 
 
 static void set_dealer(int serial) {
     game_03().round.nSunPlayer = serial;
-    for (Player_03 *place : game_03().places)
-        place->show_chair();
+    game_03().show_places();
 }
 
 static void show_room(const std::string &title, int64_t ante) {

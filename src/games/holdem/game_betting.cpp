@@ -27,14 +27,14 @@ void GameMain_03::_rec_SetPlayer(const R_03_STARTPLAYER &start) {
     for (const st03_USER_BASE &user : start.lUSER)
         if (Chair *chair = seating.chair(user.nSERIAL))
             chair->state = USERSTATE::US_PLAY;
+    show_places();
 }
 
 void GameMain_03::_rec_CurrentSun(const R_03_CURRENTSUN &sun) {
     if (!player(sun.stUSER.nSERIAL))
         return;
     round.nSunPlayer = sun.stUSER.nSERIAL;
-    for (Player_03 *place : places)
-        place->show_chair();
+    show_places();
 }
 
 void GameMain_03::_rec_BlindBet(const R_03_BLINDBET &blinds) {
@@ -68,59 +68,86 @@ void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
     }
 }
 
+// Cards that are on their way fly on, and a squeeze goes on with its new faces.
+void GameMain_03::change_cards(const List<st03_DIVIDEDATA> &dealt) {
+    take_cards(dealt);
+    squeeze().show_faces();
+    if (!cards->dealing())
+        cards->lay_hands();
+}
+
 void GameMain_03::_rec_DivideCard(const R_03_DIVIDE &deal) {
     round.gStep = GAME_STEP_03(deal.nSTEP);
     if (deal.lUSERS.empty())
         return;
+    if (round.dealt)
+        return change_cards(deal.lUSERS);
+    round.dealt = true;
     for (const Chair &chair : seating.chairs()) // the server need not name cards that I may not see
         if (chair.playing())
             round.hands[chair.serial].take({});
     take_cards(deal.lUSERS);
     for (int serial = 0; serial < std::ssize(round.hands); serial++)
         round.hands[serial].bCardShake = nRuleCardOption != 1 && !seating.IsMySerial(serial);
-    round.mine.seen = false;
+    round.mine.covered = my_hand() && !my_hand()->cards.empty();
     squeeze().GameEndInit();
     cards->CardShareStart(show_time(deal.lUSERS[0].nMOVE_TIME), show_time(deal.lUSERS[0].nDELAY_TIME));
 }
 
 void GameMain_03::_rec_CardAdd(const R_03_CARDADD &added) {
     round.gStep = GAME_STEP_03(added.nSTEP);
-    cards->end_deal();
-    take_cards(added.lUSER);
-    for (Player_03 *place : places)
-        place->lay_cards();
+    change_cards(added.lUSER);
 }
 
 void GameMain_03::have_looked() {
-    round.mine.seen = true;
+    round.mine.covered = false;
     if (seating.sits())
         send(S_03_GAMESYNC{.nSTEP = int(GAME_STEP_03::IS_2CARD_CHECK_WAIT)});
 }
 
 void GameMain_03::_rec_CheckOK(const R_03_CHECKOK &looked) {
     Player_03 *seat = player(looked.stUSER.nSERIAL);
-    if (seat && std::exchange(round.hands[seat->serial()].bCardShake, false))
-        seat->ReSetCard();
+    if (!seat)
+        return;
+    if (round.turn == seat->serial())
+        round.turn_ends = 0;
+    seat->stop_timer();
+    put_cards_back(*seat);
 }
 
-// The hand goes on, whoever has not finished with the cards yet.
+void GameMain_03::put_cards_back(Player_03 &seat) {
+    Hand_03 *hand = round.hand(seat.serial());
+    if (!hand || !hand->bCardShake)
+        return;
+    hand->bCardShake = false;
+    seat.ReSetCard();
+}
+
+// The hand goes on, whoever has not finished with the cards yet. A deal that is under way goes on too.
 void GameMain_03::end_looking() {
     squeeze().CheckGagePadOff();
-    cards->end_deal();
     for (Player_03 *place : places)
-        if (Hand_03 *hand = round.hand(place->serial()); hand && std::exchange(hand->bCardShake, false))
-            place->ReSetCard();
-    if (me() && !std::exchange(round.mine.seen, true)) {
-        me()->lay_cards();
-        me()->show_hand_name();
-    }
+        put_cards_back(*place);
+}
+
+// The cards are needed now. If my squeeze has not even begun, the server hears of its end all the same.
+void GameMain_03::end_dealing() {
+    cards->end_deal();
+    end_looking();
+    if (!round.mine.covered)
+        return;
+    have_looked();
+    places[0]->lay_cards();
+    places[0]->show_hand_name();
 }
 
 // ---- turns
 
 void GameMain_03::end_turn() {
-    if (Player_03 *seat = player(std::exchange(round.turn, -1)))
-        seat->stop_timer();
+    round.turn = -1;
+    my_turn_ahead.reset();
+    for (Player_03 *place : places)
+        place->stop_timer();
     bets().end_turn();
 }
 
@@ -137,17 +164,25 @@ void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
     seat->start_timer(round.turn_seconds);
     if (!seat->mine())
         return;
+    my_turn_ahead = turn;
     if (my_hand()->cards.empty())
-        return bets().disable_all();
+        bets().disable_all();
+    begin_my_turn();
+}
+
+void GameMain_03::begin_my_turn() {
+    if (!my_turn_ahead || !my_hand() || my_hand()->cards.empty())
+        return;
+    end_dealing();
     sound_03().play("GS_MYTURN");
-    bets().begin_turn(turn);
+    bets().begin_turn(*my_turn_ahead);
+    my_turn_ahead.reset();
 }
 
 void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
-    Player_03 *seat = player(bet.stUSER.nSERIAL);
+    Player_03 *seat = player_even_if_left(bet.stUSER.nSERIAL);
     if (!seat)
         return;
-    set_money(bet.stUSER, bet.stMONEY, bet.stGAP_MONEY);
     if (round.turn == seat->serial())
         end_turn();
     if (seat->mine())
@@ -156,30 +191,31 @@ void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
         sound_03().BetSound(BTN_IDX_03::BTN_FOLD, bet.stVOICETYPE.nSEX);
         return fold(*seat);
     }
+    set_money(bet.stUSER, bet.stMONEY, bet.stGAP_MONEY);
     const auto action = BTN_IDX_03(bet.nBTNIDX);
     Hand_03 &hand = round.hands[seat->serial()];
     hand.l_frontMoney = sum_of(0, bet.stTOTALBETMONEY.value());
     hand.bet = bet_kind(action, hand.l_frontMoney);
-    hand.all_in = seat->chair().money == 0;
+    hand.all_in = bet.stMONEY.value() == 0;
     sound_03().BetSound(hand.all_in ? BTN_IDX_03::BTN_RAISE_ALLIN : action, bet.stVOICETYPE.nSEX);
     seat->Betting(bet.stBETMONEY.value(), show_time(bet.nMOVETIME));
 }
 
 void GameMain_03::fold(Player_03 &seat) {
     Hand_03 &hand = round.hands[seat.serial()];
-    if (!seat.chair().playing() || std::exchange(hand.bFold, true))
+    const bool takes_part = seat.chair().playing() || !hand.cards.empty();
+    if (!takes_part || hand.bFold)
         return;
-    if (std::exchange(hand.bCardShake, false))
-        seat.ReSetCard();
+    hand.bFold = true;
+    put_cards_back(seat);
     if (seat.mine()) {
         round.drop_marks();
-        round.mine.seen = true;
+        round.mine.covered = false;
         bets().disable_all();
         squeeze().GameEndInit();
         seat.lay_cards();
         cards->shade_all(.2);
     }
-    seat.roll_money(0);
     seat.FoldEff();
 }
 
@@ -208,25 +244,33 @@ void GameMain_03::_rec_ComCardOpen(const R_03_COMCARDOPEN &open) {
     round.board.clear();
     for (size_t i = 0; i < std::min(open.lCARDS.size(), Round_03::board_cards); i++)
         round.board.push_back(card_from(open.lCARDS[i].stCARD));
-    if (fresh == 0 || round.board.size() <= known || stage().now < rebuilt_until)
+    const bool completes_snapshot = known == 0 && stage().now < rebuilt_until;
+    if (round.board.size() <= known || completes_snapshot)
         return cards->lay_board();
 
-    round.mine.named = false;
-    places[0]->show_hand_name();
-    cards->CenterCardStart(known, show_time(open.nOPENTIME) / double(fresh) / 2);
+    end_dealing();
+    for (Hand_03 &hand : round.hands)
+        hand.named = false;
+    for (Player_03 *place : places)
+        place->show_hand_name();
+    if (fresh == 0)
+        cards->lay_board();
+    else
+        cards->CenterCardStart(known, show_time(open.nOPENTIME) / double(fresh) / 2);
 }
 
 void GameMain_03::_rec_JokboNotice(const R_03_JOKBONOTICE &notice) {
     Hand_03 *hand = my_hand();
     if (!hand || hand->bFold)
         return;
+    hand->named = true;
     round.name_my_hand(notice);
     if (notice.nISHAND == 1)
         return me()->show_hand_name();
     hand->nMyJokbo = notice.nJOKBO;
     cards->shade_all(.2);
     me()->SetJokboLabel();
-    if (round.mine.seen && hand->nMyJokbo > round.mine.nBeforeMyJokbo) {
+    if (!round.mine.covered && hand->nMyJokbo > round.mine.nBeforeMyJokbo) {
         round.mine.nBeforeMyJokbo = hand->nMyJokbo;
         me()->WinLabelEffShow();
     }

@@ -3,6 +3,7 @@
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"
+#include "games/common/frame/early_messages.hpp"
 #include "games/common/frame/notices.hpp"
 #include "games/common/social/panel_chat.hpp"
 #include "games/holdem/death_match.hpp"
@@ -16,17 +17,22 @@ COMPONENT(GameMain_03);
 using enum GAME_STEP_03;
 
 static constexpr double light_seconds = 1.2;
-static constexpr double sit_buttons_wait = 1.8; // after I have stood up
+static constexpr double leaver_seconds = .5;    // in which his cards fade
+static constexpr double sit_buttons_wait = 1.8; // after I have stood up, and after a list of chairs
+static constexpr double rebuild_seconds = 1;    // in which the rest of a snapshot comes
+static constexpr double room_move_lock = 3;     // seconds, after a move
+static constexpr std::string_view chair_is_taken = "มีผู้เล่นนั่งอยู่แล้ว กรุณาเลือกที่นั่งใหม่อีกครั้งค่ะ"; // as the servers say it
 
 static const TableKind holdem{.family = 3,
                               .place = PositionManager_03::place,
                               .chairs = {.glide = true},
                               .buttons = {.heeded = {{int(BTN_IDX_03::BTN_MENU), "menu/toggle"},
+                                                     {int(BTN_IDX_03::BTN_EXIT), "menu/exit"},
                                                      {int(BTN_IDX_03::BTN_JOKBO), "menu/guide"},
                                                      {int(BTN_IDX_03::BTN_SOUND_ON), "menu/sound"},
                                                      {int(BTN_IDX_03::BTN_SOUND_OFF), "menu/sound"},
                                                      {int(BTN_IDX_03::BTN_STANDUP), "menu/stand-up"},
-                                                     {int(BTN_IDX_03::BTN_EMO), "chat"}},
+                                                     {int(BTN_IDX_03::BTN_EMO), "face"}},
                                           .guide = int(BTN_IDX_03::BTN_HELP)},
                               .money = cGlobalFunctions::GetGameMoneyString,
                               .gain = cGlobalFunctions::GetGameMoneyString,
@@ -48,13 +54,18 @@ BetManager_03 &GameMain_03::bets() const { return hud_03().bet_buttons(); }
 
 Player_03 *GameMain_03::player(int serial) const { return static_cast<Player_03 *>(seat(serial)); }
 
+Player_03 *GameMain_03::player_even_if_left(int serial) const {
+    return static_cast<Player_03 *>(seat_even_if_left(serial));
+}
+
 Player_03 *GameMain_03::me() const { return static_cast<Player_03 *>(my_seat()); }
 
 Hand_03 *GameMain_03::my_hand() { return me() ? round.hand(seating.nMySerial) : nullptr; }
 
 bool GameMain_03::offers_chair(int serial) const {
-    return chairs_known && !just_stood_up && seating.is_chair(serial) && !seating.chair(serial) && !seating.sits() &&
-           !cGlobalInfos::_g_bDeathMatch;
+    if (!chairs_known || !chairs_offered || laid_out_for >= 0 || cGlobalInfos::_g_bDeathMatch)
+        return false;
+    return seating.is_chair(serial) && holders[serial].empty() && seating.chairs()[serial].state != USERSTATE::US_INIT;
 }
 
 void GameMain_03::entered() {
@@ -71,7 +82,11 @@ void GameMain_03::entered() {
     }
 
     on(this, &GameMain_03::_rec_GameStep);
-    on(this, &GameMain_03::_rec_GameStat);
+    EarlyMessages::keep<&GameMain_03::_rec_GameStat>();
+    on(this, &GameMain_03::_rec_RoomMoveOk);
+    on(this, &GameMain_03::_rec_ChairState);
+    on(this, &GameMain_03::hear_of_a_taken_chair<R_03_MESSAGE>);
+    on(this, &GameMain_03::hear_of_a_taken_chair<R_03_GAMEMESSAGE>);
     on(this, &GameMain_03::_rec_SitError);
     on(this, &GameMain_03::_rec_StandUpError);
     on(this, &GameMain_03::_rec_StandUpBooking);
@@ -84,7 +99,7 @@ void GameMain_03::entered() {
     sound_03().speak("ENTER", Sound::my_sex());
     if (moved_in) {
         sound().EffPlay("SceneAniSound");
-        hud_03().EnableRoomMove(3);
+        hud_03().EnableRoomMove(room_move_lock);
     }
     hud_03().sendAutoStopPacket();
     send(S_03_GAMESYNC{});
@@ -93,88 +108,125 @@ void GameMain_03::entered() {
 // ---- the state on the screen
 
 void GameMain_03::settle_but_cards() {
-    squeeze().GameEndInit();
+    if (!round.mine.covered)
+        squeeze().GameEndInit();
     settle_seats();
     cards->settle();
     for (Player_03 *place : places)
         place->settle_round();
     pot->show(round.l_gamePotMoney);
     bets().refresh();
-    if (Player_03 *seat = player(round.turn))
-        seat->start_timer(round.turn_seconds, std::max(round.turn_ends - stage().now, 0.));
+    if (Player_03 *seat = player(round.turn); seat && round.turn_ends > stage().now)
+        seat->start_timer(round.turn_seconds, round.turn_ends - stage().now);
 }
 
 void GameMain_03::settle() {
-    round.mine.seen = true; // a squeeze ends here, and none is to come
     settle_but_cards();
     cards->lay_board();
-    for (Player_03 *place : places)
-        place->lay_cards();
-    GameLight(round.running(), 0);
+    cards->lay_hands();
+    if (round.mine.covered)
+        squeeze().open_soon();
+    GameLight(round.running());
 }
 
-void GameMain_03::SoftKeySetting() {
-    if (round.gStep >= IS_DIVIDE)
-        settle();
-}
-
-void GameMain_03::GameLight(bool on, double seconds) {
+void GameMain_03::GameLight(bool on) {
     stop_tweens(*sprTableLight.object());
-    fade_to(*sprTableLight.object(), on, {.seconds = seconds});
+    fade_to(*sprTableLight.object(), on, {.seconds = light_seconds});
 }
 
 // ---- chairs
 
 void GameMain_03::chairs_changed() {
-    const bool first_list = !std::exchange(chairs_known, true);
+    const bool first_list = !chairs_known;
+    chairs_known = true;
+    forget_leavers();
+    if (laid_out_for != (seating.sits() ? seating.nMySerial : -1))
+        turn_table(!first_list);
+    show_places();
+}
+
+void GameMain_03::show_places() {
+    for (Player_03 *place : places)
+        place->show_chair();
+}
+
+double GameMain_03::stand_up_delay() const {
+    constexpr double during_the_deal = 2;
+    return round.gStep == IS_DIVIDE || round.gStep == IS_DIVIDE_WAIT ? during_the_deal : 0;
+}
+
+// Of a leaver's hand only the bet stays, which still goes to the pot. Whoever comes next inherits nothing else.
+void GameMain_03::forget_leavers() {
     for (int serial = 0; serial < std::ssize(holders); serial++) {
         const Chair *chair = seating.chair(serial);
         const std::string before = std::exchange(holders[serial], chair ? chair->id : "");
-        if (before.empty() || before == holders[serial])
+        if (before == holders[serial])
             continue;
-        round.hands[serial] = {.l_frontMoney =
-                                   round.hands[serial].l_frontMoney}; // a leaver's bet still goes to the pot
+        round.hands[serial] = {.l_frontMoney = round.hands[serial].l_frontMoney};
         if (round.turn == serial)
             end_turn();
         if (const size_t place = place_of(serial); place < places.size()) {
             places[place]->settle_round();
-            places[place]->sweep_cards(.5);
+            places[place]->sweep_cards(leaver_seconds);
         }
     }
-    const int mine = seating.sits() ? seating.nMySerial : -1;
-    if (mine != laid_out_for) {
-        cancel(this, &GameMain_03::SitBtnActive);
-        just_stood_up = !seating.sits();
-        if (just_stood_up)
-            after(this, sit_buttons_wait, &GameMain_03::SitBtnActive);
-    }
-    for (Player_03 *place : places)
-        place->show_chair();
+}
 
-    if (std::exchange(laid_out_for, mine) == mine)
-        return;
+// I have sat down or stood up.
+void GameMain_03::turn_table(bool glides) {
+    laid_out_for = seating.sits() ? seating.nMySerial : -1;
+    if (!seating.sits()) {
+        SitBtnOff();
+        offer_chairs_soon();
+    }
     round.mine = {};
     bets().end_turn();
     bets().disable_all();
     settle();
-    if (!first_list)
+    if (glides)
         for (Player_03 *place : places)
             place->fade_in_round();
     if (me() && !me()->chair().playing())
         me()->MyPosEff();
 }
 
+// It also offers the chairs that the server has held back.
 void GameMain_03::SitBtnActive() {
-    just_stood_up = false;
-    for (Player_03 *place : places)
-        place->show_chair();
+    for (const Chair &chair : seating.chairs())
+        if (chair.state == USERSTATE::US_INIT)
+            seating.free(chair.serial);
+    chairs_offered = true;
+    show_places();
+}
+
+void GameMain_03::SitBtnOff() {
+    chairs_offered = false;
+    show_places();
+}
+
+void GameMain_03::offer_chairs_soon() {
+    cancel(this, &GameMain_03::SitBtnActive);
+    after(this, sit_buttons_wait, &GameMain_03::SitBtnActive);
+}
+
+void GameMain_03::_rec_ChairState(const R_03_CHAIRSTATE &) {
+    if (!seating.sits())
+        offer_chairs_soon();
+}
+
+template <class Notice> void GameMain_03::hear_of_a_taken_chair(const Notice &notice) {
+    if (notice.szMSG == chair_is_taken)
+        SitBtnActive();
 }
 
 void GameMain_03::set_money(const st03_USER_BASE &user, Money money, Money gap) {
     seating.set_money(user.nSERIAL, {money, gap});
 }
 
-void GameMain_03::_rec_SitError(const R_03_SITERR &error) { MsgViewer(1, error.szERRMSG, "", error.nCLOSESEC); }
+void GameMain_03::_rec_SitError(const R_03_SITERR &error) {
+    MsgViewer(1, error.szERRMSG, "", error.nCLOSESEC);
+    SitBtnActive();
+}
 
 void GameMain_03::_rec_StandUpError(const R_03_STANDUPERR &error) { MsgViewer(1, error.szERRMSG, "", 5); }
 
@@ -210,7 +262,7 @@ void GameMain_03::_rec_GameStep(const R_03_GAMESTEP &step) {
     keep_showdown_clear();
     switch (round.gStep) {
     case IS_START_WAIT:
-        GameLight(true, light_seconds);
+        GameLight(true);
         ui().LogoStart();
         return places[0]->MyPosEffEnd();
     case IS_BET_1ST_END:
@@ -218,7 +270,7 @@ void GameMain_03::_rec_GameStep(const R_03_GAMESTEP &step) {
     case IS_BET_3RD_END:
     case IS_BET_4TH_END: end_turn(); [[fallthrough]];
     case IS_BLIND_END: return FrontMoneyCollect(show_time(step.nSTEPTIME));
-    case IS_WIN_ANI1: end_looking(); return bets().BetBookOff();
+    case IS_WIN_ANI1: end_dealing(); return bets().BetBookOff();
     case IS_GAME_END: return end_game();
     case IS_STOP:
     case IS_STOP_WAIT: return bets().disable_all();
@@ -241,26 +293,47 @@ void GameMain_03::keep_showdown_clear() {
     emoticons->throw_behind(round.gStep >= IS_CARD_OPEN && round.gStep < IS_GAME_END);
 }
 
-void GameMain_03::end_game() {
+void GameMain_03::forget_hand() {
     end_turn();
     round.clear();
-    seating.end_playing();
     bets().disable_all();
+    keep_showdown_clear();
+}
+
+void GameMain_03::end_game() {
+    forget_hand();
+    seating.end_playing();
     settle_but_cards();
     cards->CardCollectStart();
     Panel_Chat::Instance->UnlockEmoticon();
-    GameLight(false, light_seconds);
+    GameLight(false);
     if (seating.sits())
         send(S_03_GAMESYNC{});
 }
 
-void GameMain_03::_rec_GameStat(const R_03_GAMESTATE &state) {
-    round.fill(state);
-    keep_showdown_clear();
-    if (!round.running()) {
-        bets().end_turn();
-        bets().disable_all();
-    }
-    rebuilt_until = round.running() ? stage().now + 1 : 0;
+// The hand is the old room's. On the same server no new scene comes to take it away.
+void GameMain_03::_rec_RoomMoveOk(const R_03_MOVEOK &) {
+    round.gStep = IS_STOP;
+    round.nSunPlayer = -1;
+    forget_hand();
     settle();
+}
+
+void GameMain_03::_rec_GameStat(const R_03_GAMESTATE &state) {
+    const bool showed_a_hand = !round.empty();
+    round.fill(state, seating);
+    keep_showdown_clear();
+    rebuilt_until = round.running() ? stage().now + rebuild_seconds : 0;
+    if (!round.running())
+        forget_hand();
+    if (showed_a_hand || round.running()) // between two hands the last one's cards fade on
+        settle();
+    begin_my_turn();
+}
+
+// ---- offered, but nothing calls them
+
+void GameMain_03::SoftKeySetting() {
+    if (round.gStep >= IS_DIVIDE)
+        settle();
 }

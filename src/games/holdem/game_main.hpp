@@ -19,14 +19,18 @@ class GameMain_03 final : public GameMain {
     std::vector<Player_03 *> places;
 
     Player_03 *player(int serial) const; // null where nobody sits
+    Player_03 *player_even_if_left(int serial) const;
     Player_03 *me() const;
     Hand_03 *my_hand();
     bool offers_chair(int serial) const; // I may sit down there
     Vec2 pot_place() const { return pot->object()->canvas_position(); }
     CardCheckPanel_03 &squeeze() const { return *card_check.get(); }
     void have_looked(); // at my cards: the server is told
+    void show_places(); // the marks of every chair: see Player_03::show_chair()
 
     void settle() override;
+
+    // ---- offered, but nothing calls them
     void SoftKeySetting(); // after the soft keyboard has closed
 
   private:
@@ -38,17 +42,27 @@ class GameMain_03 final : public GameMain {
     int nRuleCardOption = 0;          // 1: the others don't lift their cards to look at them
     double rebuilt_until = 0;         // community cards that follow a snapshot lie at once
     int laid_out_for = -1;            // my chair when the seats were settled last
-    bool just_stood_up = false;       // no chair is offered until the others have moved
+    bool chairs_offered = true;       // not after I have stood up, until the others have moved
     std::vector<std::string> holders; // of the hands, by serial
+    // My turn has come ahead of the snapshot that brings my cards.
+    std::optional<R_03_CURRENTTURN> my_turn_ahead;
 
     UIManager_03 &hud_03() const;
     BetManager_03 &bets() const;
     void entered() override;
     void chairs_changed() override;
+    void booked(Player &, bool) override {}
+    double stand_up_delay() const override;
+    void forget_leavers();
+    void turn_table(bool glides);
     void SitBtnActive();
+    void SitBtnOff();
+    void offer_chairs_soon();
     void settle_but_cards();
-    void GameLight(bool on, double seconds);
+    void GameLight(bool on);
+    void put_cards_back(Player_03 &);
     void end_looking();
+    void end_dealing();
     void end_turn();
     void set_money(const st03_USER_BASE &, Money, Money gap);
 
@@ -56,8 +70,12 @@ class GameMain_03 final : public GameMain {
     void _rec_GameStep(const R_03_GAMESTEP &);
     void FrontMoneyCollect(double steptime);
     void keep_showdown_clear(); // of what players throw
+    void forget_hand();
     void end_game();
+    void _rec_RoomMoveOk(const R_03_MOVEOK &);
     void _rec_GameStat(const R_03_GAMESTATE &);
+    void _rec_ChairState(const R_03_CHAIRSTATE &);
+    template <class Notice> void hear_of_a_taken_chair(const Notice &);
     void _rec_SitError(const R_03_SITERR &);
     void _rec_StandUpError(const R_03_STANDUPERR &);
     void _rec_StandUpBooking(const R_03_STANDUPBOOKING &);
@@ -70,10 +88,12 @@ class GameMain_03 final : public GameMain {
     void _rec_CurrentSun(const R_03_CURRENTSUN &);
     void _rec_BlindBet(const R_03_BLINDBET &);
     void take_cards(const List<st03_DIVIDEDATA> &);
+    void change_cards(const List<st03_DIVIDEDATA> &);
     void _rec_DivideCard(const R_03_DIVIDE &);
     void _rec_CardAdd(const R_03_CARDADD &);
     void _rec_CheckOK(const R_03_CHECKOK &);
     void _rec_CurrentTurn(const R_03_CURRENTTURN &);
+    void begin_my_turn();
     void _rec_Betting(const R_03_BETTING &);
     void fold(Player_03 &);
     void _rec_GiveUp(const R_03_GIVEUP &);

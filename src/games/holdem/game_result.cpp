@@ -17,18 +17,21 @@ void GameMain_03::listen_to_results() {
 void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
     round.gStep = GAME_STEP_03(open.nSTEP);
     end_turn();
-    end_looking();
+    end_dealing();
     bets().BetBookOff();
     for (const st03_OPENDATA &shown : open.lUSER) {
-        Player_03 *seat = player(shown.stUSER.nSERIAL);
+        Player_03 *seat = player_even_if_left(shown.stUSER.nSERIAL);
         if (!seat || round.hands[seat->serial()].bFold)
             continue;
         Hand_03 &hand = round.hands[seat->serial()];
         hand.take(shown.lCARDS);
         hand.nMyJokbo = shown.nJOKBO;
+        hand.named = true;
         seat->lay_cards();
-        if (!std::exchange(hand.bCardOpen, true))
+        if (!hand.bCardOpen) {
+            hand.bCardOpen = true;
             seat->ResultCardOpen();
+        }
         seat->show_hand_name();
         hand.beaten = shown.nWIN == _emRESULT::_R_LOSE;
         seat->shade_cards(.2, 1);
@@ -38,6 +41,8 @@ void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
 void GameMain_03::_rec_ResultAni(const R_03_RESULTANI &result) {
     round.gStep = GAME_STEP_03(result.nSTEP);
     round.name_winners(result);
+    for (Player_03 *place : places)
+        place->show_hand_name();
     cards->WinJokboEff();
 }
 
@@ -47,10 +52,10 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
     if (!last && round.gStep != IS_WIN_MONEY1 && round.gStep != IS_WIN_MONEY2)
         return;
     end_turn();
-    end_looking();
+    end_dealing();
     bool money_moves = false;
     for (const st03_RESULTDATA &entry : result.lRESULT)
-        if (Player_03 *seat = player(entry.stUSER.nSERIAL)) {
+        if (Player_03 *seat = player_even_if_left(entry.stUSER.nSERIAL)) {
             round.hands[seat->serial()].l_frontMoney = 0;
             money_moves |= last ? pay_out(*seat, entry) : share_out(*seat, entry);
         }
@@ -68,12 +73,13 @@ void GameMain_03::_rec_ResultJackpot(const R_03_RESULTJACKPOT &prize) {
     Jackpot::Instance->SetResultJackpot(Jackpot::payout_of(prize));
 }
 
-// What an entry brings its seat. A loser may get something back, and a winner may end below nothing.
-static int64_t due(const st03_RESULTDATA &entry) {
-    const int64_t result = entry.stRESULTMONEY.value();
-    const bool gets_back = entry.nWINLOSE == _emRESULT::_R_LOSE && result > 0;
-    return entry.nWINLOSE == _emRESULT::_R_WIN || gets_back ? result : 0;
+// A loser may get something back, and a winner may end below nothing. The amounts of all others mean nothing.
+static bool is_paid(const st03_RESULTDATA &entry) {
+    const bool gets_back = entry.nWINLOSE == _emRESULT::_R_LOSE && entry.stRESULTMONEY.value() > 0;
+    return entry.nWINLOSE == _emRESULT::_R_WIN || gets_back;
 }
+
+static int64_t due(const st03_RESULTDATA &entry) { return is_paid(entry) ? entry.stRESULTMONEY.value() : 0; }
 
 bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     Hand_03 &hand = round.hands[seat.serial()];
@@ -81,7 +87,7 @@ bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     hand.tempResSumMoney = balance_of(hand.tempResSumMoney, share);
     hand.beaten |= entry.nWINLOSE == _emRESULT::_R_LOSE;
     round.l_gamePotMoney = sum_of(round.l_gamePotMoney, -share);
-    seating.chair(seat.serial())->gain = entry.stGAP_MONEY.value();
+    set_money(entry.stUSER, Money::of(seat.chair().money), entry.stGAP_MONEY);
 
     seat.show_gain(seat.chair().gain);
     seat.shade_cards(.2);
@@ -93,7 +99,8 @@ bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
 
 bool GameMain_03::pay_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     round.hands[seat.serial()].tempResSumMoney = 0;
-    set_money(entry.stUSER, entry.stMONEY, entry.stGAP_MONEY);
+    const Money money = is_paid(entry) ? entry.stMONEY : Money::of(seat.chair().money);
+    set_money(entry.stUSER, money, entry.stGAP_MONEY);
     seat.ResultMoneySumSecond(due(entry), show_time(entry.nMOVETIME));
     seat.show_pads();
     return due(entry) != 0;

@@ -1,4 +1,5 @@
 #include "games/holdem/player.hpp"
+#include "core/global_functions.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
 #include "games/holdem/game_main.hpp"
@@ -9,6 +10,7 @@ COMPONENT(Player_03);
 
 static constexpr float folded_shade = .46f;
 static constexpr int above_cards = 3;
+static constexpr Color playing_money = Color::hex(0xDB7814);
 
 void shade_card(Card &card, Shade shade, double seconds, double delay) {
     constexpr Color tints[] = {Card::plain, Card::lifted, Card::plain, Card::earlier, Card::folded};
@@ -23,8 +25,14 @@ const Hand_03 &Player_03::hand() const {
     return size_t(serial()) < the_round().hands.size() ? the_round().hands[serial()] : none;
 }
 
+static std::string result_text(int64_t amount) {
+    return (amount > 0 ? "+" : "") + cGlobalFunctions::GetGameMoneyString(amount);
+}
+
 void Player_03::created() {
     Player::created();
+    waiting_money = lbMoney->color;
+    lbResultMoney->text_of = result_text;
     Panel(lbMoney->parent()).set_depth(above_cards); // opened cards stand behind the plate
 }
 
@@ -33,6 +41,8 @@ void Player_03::created() {
 void Player_03::show_chair() {
     sprDealerMark.set_active(taken() && the_round().nSunPlayer == serial());
     btnSit.set_active(game_03().offers_chair(serial()));
+    free_chair.set_active(btnSit->active());
+    lbMoney.set_color(chair().playing() ? playing_money : waiting_money);
     set_shade(hand().bFold ? folded_shade : 1);
     if (lb_Mypos)
         lb_Mypos.set_active(!chair().hidden);
@@ -65,7 +75,7 @@ Pose Player_03::pose(size_t order) const {
 
 void Player_03::lay_cards() {
     const bool in_squeeze = mine() && game_03().squeeze().IsOpen();
-    const bool face_up = mine() ? the_round().mine.seen : hand().bCardOpen;
+    const bool face_up = mine() ? !the_round().mine.covered : hand().bCardOpen;
     for (size_t order = 0; order < std::size(cards); order++) {
         undo_clips(*card(order).object());
         if (order >= hand().cards.size() || in_squeeze) {
@@ -89,7 +99,14 @@ void Player_03::shade_cards(double seconds, double delay) {
 
 void Player_03::show_pads() {
     bet_pad->show(hand().l_frontMoney, hand().bet);
-    result_pad->show(hand().tempResSumMoney);
+    show_result(hand().tempResSumMoney);
+}
+
+void Player_03::show_result(int64_t amount) {
+    if (amount == 0)
+        lbResultMoney->Clear();
+    else
+        lbResultMoney->show(amount);
 }
 
 void Player_03::show_badge() {
@@ -106,10 +123,10 @@ void Player_03::show_badge() {
 
 void Player_03::show_hand_name() {
     const MyHand_03 &my = the_round().mine;
-    const bool holds = hand().cards.size() == Round_03::hole_cards && !hand().bFold;
-    opened_name.set_active(holds && hand().bCardOpen && !mine());
+    const bool named = hand().named && hand().cards.size() == Round_03::hole_cards && !hand().bFold;
+    opened_name.set_active(named && hand().bCardOpen && !mine());
     opened_words.set_text(JokboLabelName(hand().nMyJokbo));
-    my_name.set_active(holds && mine() && my.seen && (my.named || hand().bCardOpen) && !game_03().squeeze().IsOpen());
+    my_name.set_active(named && mine() && !my.covered && !game_03().squeeze().IsOpen());
     my_words.set_text(my.szHAND.empty() || hand().bCardOpen ? JokboLabelName(hand().nMyJokbo) : my.szHAND);
     sprJokboLevel.set_fill(std::min(float(my.nMyJokboLevel) / 10, 1.f));
 }
@@ -150,32 +167,21 @@ void Player_03::send_bet_to_pot(int64_t amount, double seconds) {
 
 void Player_03::take_share(int64_t amount, double seconds) {
     bet_pad->show(0);
-    flying_pad->fly(amount, BetKind::none, game_03().pot_place(), bet_place(),
+    flying_pad->fly(amount, BetKind::none, game_03().pot_place(), result_place(),
                     {.seconds = seconds, .ease = Ease::in_out_quad, .done = {this, &Player_03::show_pads}});
 }
 
 void Player_03::ResultMoneySumSecond(int64_t resSumMoney, double seconds) {
-    flying_pad->fly(resSumMoney, BetKind::none, bet_place(), money_place(), {.seconds = seconds, .ease = Ease::in_quad},
-                    true);
+    flying_pad->fly(resSumMoney, BetKind::none, result_place(), money_place(),
+                    {.seconds = seconds, .ease = Ease::in_quad}, true);
     show_money(sum_of(chair().money, -resSumMoney));
     roll_money(seconds);
-}
-
-void Player_03::ResultMoneySum(int64_t resSumMoney, double seconds) {
-    sound_03().play("GS_GOLDMOVE");
-    delayed_bet.stop();
-    delayed_bet = after(this, seconds, &Player_03::SumEndGetMoney, resSumMoney);
-}
-
-void Player_03::SumEndGetMoney(int64_t sumMoney) {
-    result_pad->show(0);
-    bet_pad->show(sumMoney);
 }
 
 void Player_03::AddJackpotResult(int64_t addMoney, int64_t, double time) {
     tweens().add(*round.object(), {.seconds = time}, [this, addMoney](float share) {
         const int64_t all = hand().tempResSumMoney;
-        result_pad->show(all > 0 ? rolled(sum_of(all, -addMoney), all, share) : 0);
+        show_result(all > 0 ? rolled(sum_of(all, -addMoney), all, share) : 0);
     });
 }
 
@@ -223,7 +229,7 @@ void Player_03::SetJokboLabel() {
 
 void Player_03::WinLabelEffShow() {
     my_effect->get<EffectParticleSet>()->play(hand().nMyJokbo, the_round().mine.made);
-    sound_03().celebrate(hand().nMyJokbo);
+    sound_03().celebrate(hand().nMyJokbo, &Sound::VoicePlay);
 }
 
 void Player_03::WinEff() {
@@ -254,4 +260,19 @@ void Player_03::timer_runs(double before, double left, double whole) {
     for (double warning : {first, first - .2})
         if (mine() && before >= warning && left < warning)
             sound_03().play("GS_TIMEREND", .8f);
+    if (left <= 0)
+        stop_timer();
+}
+
+// ---- offered, but nothing calls them
+
+void Player_03::ResultMoneySum(int64_t resSumMoney, double seconds) {
+    sound_03().play("GS_GOLDMOVE");
+    delayed_bet.stop();
+    delayed_bet = after(this, seconds, &Player_03::SumEndGetMoney, resSumMoney);
+}
+
+void Player_03::SumEndGetMoney(int64_t sumMoney) {
+    lbResultMoney->Clear();
+    bet_pad->show(sumMoney);
 }

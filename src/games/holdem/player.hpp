@@ -1,5 +1,6 @@
 #pragma once
 #include "games/common/seats/player.hpp"
+#include "games/common/show/number.hpp"
 #include "games/holdem/round.hpp"
 #include "games/pokercommon/dealing.hpp"
 #include "games/pokercommon/hand_effects.hpp"
@@ -13,7 +14,7 @@ class Player_03 final : public Player {
     // ---- at once
     void settle_round(); // all but the cards; its shows end
     void lay_cards();
-    void show_chair(); // the button to sit down, the dealer's button, the shade of a fold
+    void show_chair(); // the button to sit down, the dealer's button, the money's colour, the shade of a fold
     void show_pads();
     void show_badge();
     void show_hand_name();
@@ -31,7 +32,6 @@ class Player_03 final : public Player {
     void send_bet_to_pot(int64_t amount, double seconds);
     void take_share(int64_t amount, double seconds);
     void ResultMoneySumSecond(int64_t resSumMoney, double seconds); // the share goes into the player's money
-    void ResultMoneySum(int64_t resSumMoney, double seconds);       // or it lies on, as a bet does
     void AddJackpotResult(int64_t addMoney, int64_t total, double time) override;
     void TipAction(int64_t tipMoney, double seconds);
     void ReByIn();
@@ -45,10 +45,14 @@ class Player_03 final : public Player {
 
     void created() override;
 
+    // ---- offered, but nothing calls them
+    void ResultMoneySum(int64_t resSumMoney, double seconds); // the share lies on, as a bet does
+
   private:
     Widget round{this, "round"};
     Ref<Card> cards[2]{{this, "round/cards/0"}, {this, "round/cards/1"}};
-    Ref<MoneyPad> bet_pad{this, "round/bet"}, result_pad{this, "round/result"}, flying_pad{this, "round/flying"};
+    Ref<MoneyPad> bet_pad{this, "round/bet"}, flying_pad{this, "round/flying"};
+    Ref<Number> lbResultMoney{this, "round/result"};
     Ref<MoneyPad> tip_pad{this, "tip"};
     Sprite sprBetEff{this, "round/badge"};
     Label lbBetEff{this, "round/badge/word"};
@@ -59,6 +63,7 @@ class Player_03 final : public Player {
     Particles win_sparks{this, "round/win"};
     Button btnSit{this, "sit", &Player_03::SitDownCall};
     Setting<Vec2> card_place{this, "cards"};
+    Color waiting_money; // the colour of the money of one who sits, but does not play
     Task delayed_bet;
 
     // Only the first place has these, as only it is ever mine.
@@ -70,6 +75,8 @@ class Player_03 final : public Player {
     Maybe<Label> lb_Mypos{this, "mine/marker/name"};
 
     const Hand_03 &hand() const;
+    Vec2 result_place() const { return lbResultMoney->object()->canvas_position(); }
+    void show_result(int64_t amount);
     void show_bet(int64_t betMoney, double betSpeed);
     void SumEndGetMoney(int64_t sumMoney);
     void SitDownCall();

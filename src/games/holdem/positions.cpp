@@ -10,6 +10,8 @@ static float in_row(float i, float count, float step) { return step * (i - (coun
 
 Vec2 PositionManager_03::GetCenterCard(size_t i, size_t count) { return {in_row(float(i), float(count), 118), 0}; }
 
+// ---- offered, but nothing calls them
+
 Vec2 PositionManager_03::GetCenterOpenCardPos(int dummyCnt, int order) {
     return dummyCnt == 2 || dummyCnt == 3 ? Vec2{in_row(float(order - 1), float(dummyCnt), 110), 35} : Vec2{};
 }

@@ -8,8 +8,9 @@ struct PositionManager_03 {
     static int place(int serial, int mine, int chairs);
 
     static Vec2 GetCenterCard(size_t i, size_t count); // a community card, from the middle of the board
-    static Vec2 GetCenterOpenCardPos(int dummyCnt,
-                                     int order); // one of two or three cards, from 1, in the table's middle
+
+    // ---- offered, but nothing calls them
+    static Vec2 GetCenterOpenCardPos(int dummyCnt, int order); // one of two or three cards, from 1, in the middle
     static bool IsDengPosRight(int max, int posNum) { return max != 10 || (posNum != 2 && posNum != 3); }
     static int GetPosRangeByFixPos(int max, int scrIdx); // 2 for the places that are near mine, else 1
 };

@@ -13,11 +13,21 @@ void RaisePadManager_03::started() {
         react(*keys[key].object(), TouchEvent::press, {this, &RaisePadManager_03::press, key});
         react(*keys[key].object(), TouchEvent::tap, {this, &RaisePadManager_03::tap, key});
     }
+    disable_shortcuts();
 }
 
 void RaisePadManager_03::RaisePadSet(const st03_RAISE_BTN &raise) {
     slider->set_grades({raise.stRAISE_MONEY.value(), raise.stBUYIN_MONEY.value(), raise.stGAGE_CELL_MONEY.value(),
                         raise.nGAGE_CELL_COUNT});
+    set_amount(keys[0], slider->grades().l_MaxMoney);
+}
+
+void RaisePadManager_03::set_amount(Key &key, int64_t money) {
+    key.money = money;
+    key.amount.set_text(PokerMoney::exact_text(money));
+}
+
+void RaisePadManager_03::disable_shortcuts() {
     for (int key = 0; key < std::ssize(keys); key++)
         RaiseBtnEnable({.nINDEX = all_in + key, .nSTATE = int(BTN_STATE::BTN_DISABLE)});
 }
@@ -32,8 +42,8 @@ void RaisePadManager_03::RaiseBtnEnable(const st03_BUTTONSET &entry) {
     if (number >= keys.size())
         return;
     Key &key = keys[number];
-    key.money = entry.nINDEX == all_in ? slider->grades().l_MaxMoney : entry.stMONEY.value();
-    key.amount.set_text(PokerMoney::exact_text(key.money));
+    if (entry.nINDEX != all_in)
+        set_amount(key, entry.stMONEY.value());
     UIManager::UIBtnEnable(key.face, BTN_STATE(entry.nSTATE));
     key.face.set_alpha(key.face.enabled() ? 1 : .4f);
 }

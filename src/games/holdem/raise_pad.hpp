@@ -13,9 +13,10 @@ class RaisePadManager_03 final : public Component {
     Reaction moved, shortcut_tapped;
     Shortcut shortcut{}; // the one that was pressed last, as it was then
 
-    void RaisePadSet(const st03_RAISE_BTN &); // for a turn; its shortcuts are off until the server names them
+    void RaisePadSet(const st03_RAISE_BTN &); // for a turn
     void RaisePadOnoff(bool);                 // the slider goes back to the least
     void RaiseBtnEnable(const st03_BUTTONSET &);
+    void disable_shortcuts(); // until the server names them again
     int64_t l_RaiseMoney() const { return slider->amount(); }
     bool has_shortcut() const;
 
@@ -34,6 +35,7 @@ class RaisePadManager_03 final : public Component {
     Label lb_RaiseMoney{this, "pad/slider/top/amount"};
     DoubleTapGuard guard;
 
+    static void set_amount(Key &, int64_t money);
     void SetRaiseLabel();
     void press(int key);
     void tap(int key);

@@ -30,10 +30,30 @@ void Hand_03::take(const List<st03_CARD> &named) {
     std::ranges::copy(card_values(named, Round_03::hole_cards), cards.begin());
 }
 
+void Hand_03::fill(const st03_STATE_PLAYER &player) {
+    const auto action = BTN_IDX_03(player.stCURBET.nBEFOREBETTYPE);
+    if (!player.lCARDS.empty())
+        take(player.lCARDS);
+    nMyJokbo = player.nJOKBO;
+    l_frontMoney = sum_of(0, player.stCURBET.stTOTALBETMONEY.value());
+    bet = bet_kind(action, l_frontMoney);
+    bFold |= player.nGIVEUP == 1 || player.nDIE == 1;
+    all_in |= action == BTN_IDX_03::BTN_RAISE_ALLIN;
+    bCardOpen = player.nISOPEN == 1;
+    named |= bCardOpen;
+    if (bCardOpen && player.nRESULT_STATE == _emRESULT::_R_WIN)
+        tempResSumMoney = player.stRESULTMONEY.value();
+}
+
 Hand_03 *Round_03::hand(int serial) { return size_t(serial) < hands.size() ? &hands[serial] : nullptr; }
 
 bool Round_03::running() const {
     return gStep >= GAME_STEP_03::IS_START_WAIT && gStep <= GAME_STEP_03::IS_LAST_ANI_WAIT;
+}
+
+bool Round_03::empty() const {
+    const auto shows = [](const Hand_03 &hand) { return !hand.cards.empty() || hand.l_frontMoney != 0; };
+    return !running() && board.empty() && l_gamePotMoney == 0 && std::ranges::none_of(hands, shows);
 }
 
 void Round_03::clear() {
@@ -54,7 +74,6 @@ void Round_03::drop_marks() {
 }
 
 void Round_03::name_my_hand(const R_03_JOKBONOTICE &notice) {
-    mine.named = true;
     if (notice.nISHAND == 1) {
         mine.szHAND = notice.szHAND;
         mine.nMyJokboLevel = notice.nHANDLEVEL;
@@ -78,9 +97,12 @@ void Round_03::name_winners(const R_03_RESULTANI &result) {
                 marked.push_back(card);
     };
     for (const st03_RESULTANI &one : result.lANIUSER) {
-        if (!hand(one.stUSER.nSERIAL) || one.nWINLOSE != _emRESULT::_R_WIN)
+        Hand_03 *winner = hand(one.stUSER.nSERIAL);
+        if (!winner || one.nWINLOSE != _emRESULT::_R_WIN)
             continue;
-        hands[one.stUSER.nSERIAL].beaten = false;
+        winner->beaten = false;
+        winner->nMyJokbo = one.nJOKBO;
+        winner->named |= winner->bCardOpen;
         showdown.winners.push_back(one.stUSER.nSERIAL);
         showdown.nJOKBO = one.nJOKBO;
         add(showdown.best, one.lRESULTCARD);
@@ -88,28 +110,14 @@ void Round_03::name_winners(const R_03_RESULTANI &result) {
     }
 }
 
-void Round_03::fill(const R_03_GAMESTATE &state) {
+void Round_03::fill(const R_03_GAMESTATE &state, const Seating &seating) {
     gStep = GAME_STEP_03(state.nSTEP);
     if (!running())
         return clear();
     l_gamePotMoney = sum_of(0, state.stPOTMONEY.value());
-    for (const st03_STATE_PLAYER &player : state.lUSERSTATE) {
-        Hand_03 *into = hand(player.stUSER.nSERIAL);
-        if (!into)
-            continue;
-        const auto action = BTN_IDX_03(player.stCURBET.nBEFOREBETTYPE);
-        const int64_t front = std::max<int64_t>(player.stCURBET.stTOTALBETMONEY.value(), 0);
-        const bool paid = player.nISOPEN == 1 && player.nRESULT_STATE == _emRESULT::_R_WIN;
-        *into = {.nMyJokbo = player.nJOKBO,
-                 .l_frontMoney = front,
-                 .tempResSumMoney = paid ? player.stRESULTMONEY.value() : 0,
-                 .bet = bet_kind(action, front),
-                 .bFold = player.nGIVEUP == 1 || player.nDIE == 1,
-                 .all_in = action == BTN_IDX_03::BTN_RAISE_ALLIN,
-                 .bCardOpen = player.nISOPEN == 1};
-        if (!player.lCARDS.empty())
-            into->take(player.lCARDS);
-    }
+    for (const st03_STATE_PLAYER &player : state.lUSERSTATE)
+        if (seating.chair(player.stUSER.nSERIAL))
+            hands[player.stUSER.nSERIAL].fill(player);
 }
 
 Shade Round_03::shade(int card, int holder) const {

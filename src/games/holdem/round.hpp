@@ -1,4 +1,5 @@
 #pragma once
+#include "games/common/seats/seating.hpp"
 #include "games/holdem/messages.hpp"
 #include "games/holdem/steps.hpp"
 #include "games/pokercommon/values.hpp"
@@ -19,16 +20,17 @@ struct Hand_03 {
     bool bFold = false, all_in = false;
     bool bCardShake = false; // still looks at the cards
     bool bCardOpen = false;
+    bool named = false; // the hand's name holds: no community card has come since the server gave it
     bool beaten = false;
 
     void take(const List<st03_CARD> &); // two cards from now on; one that the list lacks is as before, or hidden
+    void fill(const st03_STATE_PLAYER &);
 };
 
 // What the server has told me of my own cards.
 struct MyHand_03 {
-    bool seen = false;        // I have looked at them
+    bool covered = false;     // they have been dealt, and the server waits to hear that I have looked
     std::string szHAND;       // the name of a starting hand; empty once there is a rank
-    bool named = false;       // the label has something to say: not while new community cards are on their way
     int nMyJokboLevel = 0;    // tenths
     int nBeforeMyJokbo = -1;  // the best rank that has been celebrated
     std::vector<int> made;    // the cards that make the hand
@@ -49,6 +51,7 @@ struct Round_03 {
 
     GAME_STEP_03 gStep = GAME_STEP_03::IS_STOP;
     std::vector<Hand_03> hands; // by serial
+    bool dealt = false;
     std::vector<int> board;
     int64_t l_gamePotMoney = 0;
     int nSunPlayer = -1; // who has the dealer's button
@@ -59,12 +62,13 @@ struct Round_03 {
 
     Hand_03 *hand(int serial); // null: no such seat
     bool running() const;      // between the start of a hand and its end
+    bool empty() const;        // nothing of a hand is on the table
     void clear();              // the dealer's button stays
     void gather();             // the bets go into the pot
     void name_my_hand(const R_03_JOKBONOTICE &);
     void drop_marks();
     void name_winners(const R_03_RESULTANI &);
-    void fill(const R_03_GAMESTATE &);
+    void fill(const R_03_GAMESTATE &, const Seating &); // a free chair gets nothing of it
 
     Shade shade(int card, int holder) const; // holder -1: on the board
 };

@@ -26,8 +26,8 @@ void Sound_03::name_hand(int jokbo, int sex) {
         VoicePlay("holdem/VS_JOKBO1");
 }
 
-void Sound_03::celebrate(int jokbo) {
+void Sound_03::celebrate(int jokbo, void (Sound::*as)(std::string_view clip, float vol)) {
     using enum JOKBO1_03;
     if (jokbo >= int(_TRIPLE) && jokbo <= int(_ROYAL_SF))
-        play(jokbo >= int(_FULLHOUSE) ? "VS_JOKBO2" : "VS_JOKBO1");
+        (this->*as)(jokbo >= int(_FULLHOUSE) ? "holdem/VS_JOKBO2" : "holdem/VS_JOKBO1", 1);
 }

@@ -13,7 +13,8 @@ class Sound_03 final : public Sound {
     void BetSound(int64_t minBet, int64_t totalBet); // the chips
     void BetSound(BTN_IDX_03, int sex);              // the word
     void name_hand(int jokbo, int sex);
-    void celebrate(int jokbo); // from three of a kind on
+    // The sting of three of a kind or better: a winner's is an effect, that of my own hand a voice.
+    void celebrate(int jokbo, void (Sound::*as)(std::string_view clip, float vol));
 };
 
 inline Sound_03 &sound_03() { return *Sound_03::Instance; }

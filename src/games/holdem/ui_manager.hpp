@@ -22,11 +22,13 @@ class UIManager_03 final : public PokerHud {
     void BtnSet(const st_BUTTONSET &) override;
     void AutoSetting(bool on) override;
     BetManager_03 &bet_buttons() const { return *bets.get(); }
-    void GameWaitMsgOnOff(bool on) const { obj_GameWaitMsg.set_active(on); }
     void EnableRoomMove(double time); // not before so many seconds
 
     void started() override;
     void update() override;
+
+    // ---- offered, but nothing calls them
+    void GameWaitMsgOnOff(bool on) const { obj_GameWaitMsg.set_active(on); }
 
   private:
     Ref<BetManager_03> bets{this, "bets"};

@@ -1,5 +1,7 @@
 #include "games/pokercommon/card_fan.hpp"
 
+// Offered, but nothing calls it.
+
 float fan_angle(CardPosType type) {
     constexpr float step = 7.5f;
     const int from_middle = int(CardPosType::Center) - int(type);

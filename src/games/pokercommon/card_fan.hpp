@@ -2,6 +2,8 @@
 #include <cmath>
 #include <string_view>
 
+// Offered, but nothing calls it.
+
 enum class CardPosType { BicLeft = 1, Left, Center, Right, BicRight }; // a card's place in a fan
 float fan_angle(CardPosType);                                          // 15 to -15 degrees; 0 of what is none
 inline float GetCardOpenAngle(CardPosType type) { return std::abs(fan_angle(type)); }

@@ -11,15 +11,17 @@ int64_t sum_of(int64_t a, int64_t b) { return std::max<int64_t>(balance_of(a, b)
 
 int GetJokboTopCard(Cards made) { return made.empty() ? 0 : *std::ranges::max_element(made, {}, rank_value); }
 
-char GetMarkOfCard(int value) { return value >= 1 && value <= 52 ? "CDHS"[card_suit(value) - 1] : 'C'; }
-
 std::string GetHandCard(int value) {
     return value >= 11 && value <= 14 ? std::string(1, "JQKA"[value - 11]) : std::to_string(value);
 }
 
-int GetMyLowCard(Cards hole) { return hole.empty() ? -1 : rank_value(*std::ranges::min_element(hole, {}, rank_value)); }
-
 int GetMyTopCard(Cards hole) { return hole.empty() ? -1 : rank_value(GetJokboTopCard(hole)); }
+
+// ---- offered, but nothing calls them
+
+char GetMarkOfCard(int value) { return value >= 1 && value <= 52 ? "CDHS"[card_suit(value) - 1] : 'C'; }
+
+int GetMyLowCard(Cards hole) { return hole.empty() ? -1 : rank_value(*std::ranges::min_element(hole, {}, rank_value)); }
 
 bool MyChanceCheck(Cards hole) {
     if (hole.size() < 2)

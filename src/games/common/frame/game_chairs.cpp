@@ -97,7 +97,12 @@ void GameMain::listen_to_chairs() {
 void GameMain::_rec_ChairState(const Any<R_CHAIRSTATE> &message) { show_chairs(seating.set_all(message.lCHAIRS)); }
 
 void GameMain::_rec_ChairMod(const Any<R_CHAIRMOD> &message) {
-    show_chairs(seating.change(message.nNEXTSTATE, message.stFROM, message.stTO));
+    const std::vector<int> changed = seating.change(message.nNEXTSTATE, message.stFROM, message.stTO);
+    const bool stands_up = message.nNEXTSTATE <= int(USERSTATE::US_OBSERVER);
+    if (stands_up && stand_up_delay() > 0)
+        after(this, stand_up_delay(), &GameMain::show_chairs, changed);
+    else
+        show_chairs(changed);
 }
 
 void GameMain::_rec_OtherPlayerOut(const Any<R_OTHERPLAYERLEFT> &message) {

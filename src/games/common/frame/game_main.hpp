@@ -129,6 +129,7 @@ class GameMain : public Component {
     virtual void came_back() {}          // from a shorter one
     virtual void booked(Player &, bool); // leaving after this game, or not any more: a sound, if it is me
     virtual void levelled_up(Player &);
+    virtual double stand_up_delay() const { return 0; } // for so many seconds one who stands up now is still shown
 
   private:
     struct Handler {

@@ -47,7 +47,7 @@ void Number::write(int64_t amount) {
     const bool loss = (amount ? amount : _nGold) < 0;
     body.set_active(true);
     digits.set_sprites(loss ? "lose-" : "win-");
-    digits.set_text(dotted_gain(amount));
+    digits.set_text(text_of(amount));
     sprBg.set_sprite(loss ? "band-lose" : "band");
     sprBg->size.x = digits.printed().w + band_margin;
     const float fit = *widest > 0 ? std::min(1.f, *widest / (sprBg->size.x * object()->scale.x)) : 1;

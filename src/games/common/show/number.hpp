@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/tween.hpp"
 #include "engine/widgets/digits.hpp"
+#include "games/common/show/money_texts.hpp"
 
 // What a player has won or lost, "+1.234K", in the digits of a gain or a loss on their dark band. It is out of sight
 // until it has something to show, and keeps clear of the screen's edges.
@@ -8,6 +9,8 @@
 //   <include file="amount" name="result" at="0 40" scale="0.75" sound="growth"/>       Ref<Number> result{this, "result"};
 class Number final : public Component {
   public:
+    MoneyText text_of = dotted_gain;
+
     void show(int64_t amount);                                   // at once
     void pop(int64_t amount, double delay = 0);                  // whole, but rising into its place
     void roll(int64_t amount, double seconds, double delay = 0); // from the amount before it, with the layout's sound

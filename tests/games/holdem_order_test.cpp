@@ -1,0 +1,183 @@
+#include "tests/games/holdem_table.hpp"
+
+// Messages in an order, or with gaps, that another server may choose.
+
+using enum GAME_STEP_03;
+
+namespace {
+
+const List<st03_CARD> my_cards{{1, 1}, {13, 4}}, backs{{53, 53}, {53, 53}};
+
+R_03_DIVIDE slow_deal() {
+    return {.nSTEP = int(IS_DIVIDE), .lUSERS = {st03_DIVIDEDATA{.stUSER = {0}, .nMOVE_TIME = 300, .nDELAY_TIME = 600}}};
+}
+
+R_03_GAMESTATE snapshot(GAME_STEP_03 step, int others_serial = 1) {
+    return {.nSTEP = int(step),
+            .lUSERSTATE = {{.stUSER = {0}, .lCARDS = my_cards}, {.stUSER = {others_serial}, .lCARDS = backs}}};
+}
+
+R_03_COMCARDOPEN board(int cards) {
+    R_03_COMCARDOPEN open{.nSTEP = int(IS_OPEN_COM_CARD), .nOPENTIME = 200};
+    for (int number = 2; number < 2 + cards; number++)
+        open.lCARDS.push_back({1, {number, 2}});
+    return open;
+}
+
+st03_RESULTDATA result(int serial, _emRESULT outcome, int64_t amount, int64_t money = 0) {
+    return {.stUSER = {serial},
+            .stMONEY = Money::of(money),
+            .nWINLOSE = int(outcome),
+            .nMOVETIME = 100,
+            .stRESULTMONEY = Money::of(amount)};
+}
+
+} // namespace
+
+TEST_F(HoldemTable, WhateverComesDuringTheDealTheServerHearsOnceThatIHaveLooked) {
+    const List<st03_DIVIDEDATA> named{{.stUSER = {0}, .lCARDS = my_cards}};
+    const R_03_CARDADD added{.nSTEP = int(IS_DIVIDE_WAIT), .lUSER = named};
+    const struct {
+        const char *name;
+        std::function<void()> comes;
+        bool squeezes = true;
+    } cases[] = {
+        {"card values", [&] { say(added); }},
+        {"a second deal", [&] { say(R_03_DIVIDE{.nSTEP = int(IS_DIVIDE), .lUSERS = named}); }},
+        {"a snapshot", [&] { say(snapshot(IS_DIVIDE_WAIT)); }},
+        {"my turn", [&] { say(added), my_turn(); }, false},
+    };
+    for (const auto &one : cases)
+        for (double when : {.1, 2.5}) { // while the cards fly, and during the squeeze
+            SCOPED_TRACE(fmt::format("{} after {} s", one.name, when));
+            say(R_03_PING{});
+            say(R_03_STARTPLAYER{{{0}, {1}}});
+            say(slow_deal());
+            pass(when);
+            one.comes();
+            pass(2);
+            EXPECT_EQ(shown("squeeze/board"), one.squeezes);
+            if (one.squeezes && when < 1)
+                EXPECT_EQ(sprite_at("squeeze/board/cards/0/body/face"), "card-1");
+            pass(7);
+            EXPECT_EQ(looks(), 1);
+            EXPECT_EQ(sprite_at("seats/0/round/cards/1/body/face"), "card-tight-52");
+            step(IS_GAME_END);
+        }
+}
+
+TEST_F(HoldemTable, AnothersTurnDuringTheDealLeavesMeMySqueeze) {
+    say(slow_deal());
+    say(R_03_CURRENTTURN{.stUSER = {1}, .nTIME = 15'000});
+    pass(2);
+    EXPECT_TRUE(shown("squeeze/board"));
+}
+
+TEST_F(HoldemTable, MyTurnMayComeAheadOfTheSnapshot) {
+    my_turn();
+    say(snapshot(IS_TURN_BET_1ST));
+    tap(slots + "1");
+    EXPECT_THAT(sent(), ElementsAre(Bet{BTN_CALL, 2000}));
+}
+
+TEST_F(HoldemTable, ASnapshotPutsNoCardsOnAFreeChair) {
+    say(snapshot(IS_TURN_BET_1ST, 2));
+    EXPECT_FALSE(shown("seats/4/round/cards/0"));
+    say(R_03_CHAIRMOD{.nNEXTSTATE = 2, .stFROM = chair(7, "Tú"), .stTO = chair(2, "Tú")});
+    game_03().settle();
+    EXPECT_FALSE(shown("seats/4/round/cards/0"));
+}
+
+TEST_F(HoldemTable, ASnapshotWithoutCardsTakesNoneAway) {
+    deal();
+    say(R_03_GAMESTATE{.nSTEP = int(IS_TURN_BET_1ST), .lUSERSTATE = {{.stUSER = {0}}, {.stUSER = {1}}}});
+    EXPECT_THAT(game_03().my_hand()->cards, ElementsAre(1, 52));
+    EXPECT_TRUE(shown(other + "round/cards/1"));
+}
+
+TEST_F(HoldemTable, AMoveOnTheSameServerLeavesTheOldHandBehind) {
+    deal();
+    say(board(3));
+    say(R_03_CURRENTSUN{{1}});
+    say(R_03_MOVEOK{});
+    say(R_03_GAMESTATE{.nSTEP = int(IS_TURN_BET_1ST)});
+    for (const std::string &part :
+         {std::string("round/cards/board/0"), other + "round/cards/0", other + "round/dealer-mark"})
+        EXPECT_FALSE(shown(part)) << part;
+}
+
+TEST_F(HoldemTable, NewCommunityCardsTakeTheHandsNamesAwayUntilTheWinnerIsNamed) {
+    deal();
+    say(R_03_CARDOPEN{.lUSER = {{.stUSER = {0}, .lCARDS = my_cards}, {.stUSER = {1}, .lCARDS = {{2, 1}, {2, 3}}}}});
+    EXPECT_TRUE(shown(other + "round/hand"));
+    say(board(5));
+    EXPECT_FALSE(shown(other + "round/hand"));
+    EXPECT_FALSE(shown("seats/0/mine/hand"));
+    say(R_03_RESULTANI{.lANIUSER = {{{1}, int(_emRESULT::_R_WIN), int(JOKBO1_03::_TRIPLE)}}});
+    EXPECT_TRUE(shown(other + "round/hand"));
+    EXPECT_EQ(text(other + "round/hand/name"), "Sám");
+}
+
+TEST_F(HoldemTable, AFoldAndALossNeedNotNameTheMoney) {
+    deal();
+    say(R_03_BETTING{.stUSER = {1}, .nBTNIDX = int(BTN_FOLD), .nISDIE = 1});
+    say(R_03_RESULTINFO{.nSTEP = int(IS_LAST_ANI),
+                        .lRESULT = {result(0, _emRESULT::_R_WIN, 3000, 903'000), result(1, _emRESULT::_R_LOSE, 0)}});
+    pass(.2);
+    EXPECT_EQ(text("seats/0/body/person/plate/money"), "903K");
+    EXPECT_EQ(text(other + "body/person/plate/money"), "900K");
+}
+
+TEST_F(HoldemTable, AWinnerWhoHasLeftStillEmptiesThePot) {
+    deal();
+    say(R_03_OTHERPLAYERLEFT{{1, "Lan"}});
+    say(R_03_BETTING{.stUSER = {1}, .nBTNIDX = int(BTN_CALL), .stTOTALBETMONEY = Money::of(5000)});
+    step(IS_BET_4TH_END);
+    EXPECT_EQ(text("round/pot/text"), "5,000");
+    say(R_03_RESULTINFO{.nSTEP = int(IS_WIN_MONEY1), .lRESULT = {result(1, _emRESULT::_R_WIN, 5000)}});
+    pass(.2);
+    EXPECT_FALSE(shown("round/pot"));
+    EXPECT_EQ(digits_at(other + "round/result/body/digits"), "+5,000");
+}
+
+TEST_F(HoldemTable, ButtonsMayComeAheadOfMyTurnAndTheAmountToCallGoesWithThem) {
+    deal();
+    say(R_03_BUTTONSET{{on(BTN_FOLD), on(BTN_CALL, 2000), on(BTN_RAISE), on(BTN_RAISE_ALLIN)}});
+    say(R_03_CURRENTTURN{
+        .stUSER = {0}, .stRAISE = {.stBUYIN_MONEY = Money::of(7000)}, .stCALL_MONEY = Money::of(3000)});
+    pass(.3);
+    EXPECT_EQ(text(slots + "1/amount"), "3,000");
+    tap(pad + "shortcuts/all-in");
+    EXPECT_THAT(sent(), ElementsAre(Bet{BTN_RAISE_ALLIN, 7000}));
+    step(IS_GAME_END);
+    EXPECT_EQ(text(slots + "1/amount"), "");
+
+    say(R_03_BUTTONSET{{on(BTN_CALL, 500)}}); // with no call of any bet beside it, it is no booking
+    tap(slots + "1");
+    EXPECT_THAT(sent(), ElementsAre(Bet{BTN_CALL, 500}));
+}
+
+TEST_F(HoldemTable, WhoStandsUpDuringTheDealGoesLaterAndAChairHeldBackIsNotOffered) {
+    const auto offered = [&] {
+        return std::ranges::count_if(game_03().places,
+                                     [](Player *place) { return place->object()->find("sit")->live(); });
+    };
+    say(slow_deal());
+    say(R_03_CHAIRMOD{.nNEXTSTATE = 1, .stFROM = chair(0, "Minh"), .stTO = chair(9, "Minh")});
+    pass(1.9);
+    EXPECT_TRUE(shown("seats/0/body/person"));
+    EXPECT_FALSE(shown("squeeze/board"));
+    pass(1.8);
+    EXPECT_FALSE(shown("seats/0/body/person"));
+    EXPECT_EQ(offered(), 0);
+    pass(.2);
+    EXPECT_EQ(offered(), 4);
+    EXPECT_EQ(looks(), 0);
+
+    const st_CHAIR held_back{.stUSER = {3}, .nSTATE = int(USERSTATE::US_INIT)};
+    say(R_03_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_INIT), .stFROM = held_back, .stTO = held_back});
+    pass(3);
+    EXPECT_EQ(offered(), 3);
+    say(R_03_SITERR{"Chỗ này đã có người ngồi."});
+    EXPECT_EQ(offered(), 4);
+}
