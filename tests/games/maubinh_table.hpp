@@ -19,9 +19,9 @@ struct MauBinhTable : SampleTable {
         deal();
     }
     void seat_all() { say(R_05_CHAIRSTATE{{chair(0, "Minh"), chair(1, "Lan"), chair(2, "Huy"), chair(3, "Mai")}}); }
-    void deal() {
+    void deal(int first_serial = 0) {
         R_05_DIVIDE message{int(IS_DIVIDE)};
-        for (int serial = 0; serial < 4; serial++)
+        for (int serial = first_serial; serial < first_serial + 4; serial++)
             message.lUSERS.push_back({.stUSER = {serial}});
         say(message);
         say(R_05_MODSTART{int(IS_MAKE), 10'000, to_wire(dealt)});

@@ -127,6 +127,37 @@ TEST_F(MauBinhTable, ASnapshotShowsAsManyCardsAsItHas) {
     EXPECT_EQ(card(10, 1).get<Card>()->value(), Card::back);
 }
 
+TEST_F(MauBinhTable, TheSerialAsHighAsTheSeatsIsDealtTo) {
+    for (const int mine : {4, 2}) {
+        enter(mine);
+        say(R_05_CHAIRSTATE{{chair(1, "Lan"), chair(2, mine == 2 ? "Minh" : "Huy"), chair(3, "Mai"),
+                             chair(4, mine == 4 ? "Minh" : "Huy")}});
+        deal(1);
+        for (int place = 0; place < 4; place++)
+            EXPECT_TRUE(shown(fmt::format("seats/{}/round/hand/cards", place))) << mine << " " << place;
+        tap(submit);
+        EXPECT_THAT(sent(), ElementsAre(dealt));
+    }
+}
+
+TEST_F(MauBinhTable, OnlyTheStopClearsAndOnlyOneStepAsksForMyCards) {
+    for (int step = 1; step <= int(_STEP_MAX); step++) {
+        say(R_05_GAMESTEP{step, 5'000});
+        EXPECT_EQ(faces(), dealt);
+        EXPECT_EQ(shown(submit), step <= int(IS_MAKE_WAIT)) << step;
+        EXPECT_EQ(sent().size(), step == int(IS_CARDINFO)) << step;
+    }
+    say(R_05_GAMESTEP{int(IS_STOP)});
+    EXPECT_FALSE(shown("seats/0/round/hand/cards") || shown("round/timer/clock"));
+}
+
+TEST_F(MauBinhTable, TakesANewPasswordAndIsLostAtARefusal) {
+    say(R_05_SESSIONID{"fresh"});
+    EXPECT_EQ(std::exchange(cGlobalInfos::_g_strLoginPassword, ""), "fresh");
+    say(R_05_CONNECT_ERROR{});
+    EXPECT_TRUE(shown("table/lost"));
+}
+
 TEST_F(MauBinhTable, TheChatMakesRoomForTheResults) {
     Panel_Chat::Instance->Show(true);
     say(R_05_GAMESTEP{int(IS_CARDINFO)});

@@ -7,7 +7,7 @@
 
 COMPONENT(DeathMatch);
 
-static constexpr double banner_time = 2, ante_time = 1;
+static constexpr double banner_time = 2, banner_lands = .3, ante_time = 1;
 static constexpr int first_hand_step = 7, last_deal_step = 12; // in all games, a hand begins within these
 
 std::string RoundSet(int round) {
@@ -207,7 +207,10 @@ Routine DeathMatch::StartRoundAni(int number) {
     silk.set_sprite(last ? "banner-plum" : "banner-night");
     m_objRoundAni.set_active(true);
     play_clip(*m_objRoundAni.object(), last ? "DMRound2" : "DMRound1");
-    co_await seconds(banner_time);
+    co_await seconds(banner_lands);
+    if (last)
+        table()->sound().EffPlay("DeathMatch_LastPang");
+    co_await seconds(banner_time - banner_lands);
     m_objRoundAni.set_active(false);
     shown_round = number;
     if (IsDeathMatch())
