@@ -180,3 +180,36 @@ TEST_F(HoldemTable, ThoseWhoPlayHaveTheirMoneyInAnotherColour) {
     step(GAME_STEP_03::IS_GAME_END);
     EXPECT_NE(colour(), Color::hex(0xDB7814));
 }
+
+TEST_F(HoldemTable, OfAllStepsFiveGatherTheBetsAndOneEndsTheHand) {
+    std::vector<int> gathering, ending;
+    for (int number = 0; number < int(GAME_STEP_03::_STEP_MAX); number++) {
+        say(R_03_BETTING{.stUSER = {1}, .stMONEY = Money::of(1000), .stTOTALBETMONEY = Money::of(700)});
+        const int64_t pot = game_03().round.l_gamePotMoney;
+        step(GAME_STEP_03(number));
+        if (game_03().round.l_gamePotMoney == pot + 700)
+            gathering.push_back(number);
+        else if (!shown(other + "round/bet"))
+            ending.push_back(number);
+    }
+    EXPECT_THAT(gathering, ElementsAre(9, 19, 27, 35, 43));
+    EXPECT_THAT(ending, ElementsAre(60));
+}
+
+TEST_F(HoldemTable, StandingUpIsBookedOrRefused) {
+    say(R_03_STANDUPBOOKING{{1}, 1});
+    EXPECT_EQ(sprite_at(other + "body/person/booking/icon"), "icon-up-ink");
+    EXPECT_TRUE(shown(other + "body/person/booking"));
+    say(R_03_STANDUPBOOKING{{1}, 0});
+    EXPECT_FALSE(shown(other + "body/person/booking"));
+    say(R_03_STANDUPERR{"Chưa đứng lên được"});
+    EXPECT_EQ(text("table/dialogs/scroll-message/line/text"), "Chưa đứng lên được");
+}
+
+TEST_F(HoldemTable, ANewPasswordIsKeptAndARefusalShowsTheLostPanel) {
+    const std::string before = cGlobalInfos::_g_strLoginPassword;
+    say(R_03_SESSIONID{"new one"});
+    EXPECT_EQ(std::exchange(cGlobalInfos::_g_strLoginPassword, before), "new one");
+    say(R_03_CONNECT_ERROR{});
+    EXPECT_TRUE(shown("table/lost"));
+}

@@ -163,6 +163,8 @@ void GameMain_03::forget_leavers() {
         if (before == holders[serial])
             continue;
         round.hands[serial] = {.l_frontMoney = round.hands[serial].l_frontMoney};
+        if (round.nSunPlayer == serial)
+            round.nSunPlayer = -1;
         if (round.turn == serial)
             end_turn();
         if (const size_t place = place_of(serial); place < places.size()) {
@@ -324,10 +326,11 @@ void GameMain_03::_rec_GameStat(const R_03_GAMESTATE &state) {
     round.fill(state, seating);
     keep_showdown_clear();
     rebuilt_until = round.running() ? stage().now + rebuild_seconds : 0;
+    if (!showed_a_hand && !round.running()) // what goes on between two hands is left alone
+        return;
     if (!round.running())
         forget_hand();
-    if (showed_a_hand || round.running()) // between two hands the last one's cards fade on
-        settle();
+    settle();
     begin_my_turn();
 }
 

@@ -53,7 +53,7 @@ bool Round_03::running() const {
 
 bool Round_03::empty() const {
     const auto shows = [](const Hand_03 &hand) { return !hand.cards.empty() || hand.l_frontMoney != 0; };
-    return !running() && board.empty() && l_gamePotMoney == 0 && std::ranges::none_of(hands, shows);
+    return !running() && turn < 0 && board.empty() && l_gamePotMoney == 0 && std::ranges::none_of(hands, shows);
 }
 
 void Round_03::clear() {
