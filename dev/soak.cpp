@@ -1,6 +1,7 @@
 #include "core/scene_manager.hpp"
 #include "dev/dev_client.hpp"
 #include "dev/growth.hpp"
+#include "dev/lookout.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/motion/scheduler.hpp"
 #include "engine/script/acts.hpp"
@@ -14,9 +15,11 @@
 #include "peer/tables/extra.hpp"
 #include "peer/tables/finger.hpp"
 #include "peer/tables/hall.hpp"
+#include "peer/tables/noise.hpp"
 
 // "run play ROUNDS [trouble=0]", at a table: the game's finger plays so many rounds. By the table's
 // seed it meets bursts, lost connections, pauses and time-outs; what the screen shows is checked all the way.
+// Meanwhile everybody chats and notices come, and nothing may rest on what decides a hand (dev/lookout.hpp).
 
 namespace {
 
@@ -27,6 +30,7 @@ constexpr double time_for_a_way = 15;  // to another scene
 constexpr double time_of_a_lock = 3;   // after a move that gets no answer
 constexpr double time_to_go_back = .3; // of what was refused
 constexpr double time_for_a_round = 900;
+constexpr double between_noises = 5;
 constexpr const char *lost_panel = "table/lost";
 constexpr const char *re_buy_panel = "table/death-match/re-buy";
 
@@ -68,7 +72,7 @@ void check_seats(peer::Table &known) {
             return Label(player->object()->find("body/person/plate/" + name)).text();
         };
         if (!player->mine()) // mine shows my gain
-            Finger::expect_equal(fmt::format("the name on chair {}", serial), label("name"), seat->id());
+            Finger::expect_equal(fmt::format("the name on chair {}", serial), label("name"), plate_name(seat->id()));
         Finger::expect_equal(fmt::format("the money on chair {}", serial), label("money"),
                              shown.kind.money(seat->amount()));
     }
@@ -99,13 +103,8 @@ int objects_in(const Object &object) {
 class Soak final : public Component {
   public:
     void begin(peer::Table &at, int rounds, bool with_trouble) {
-        const auto all = at.everybody();
-        const auto mine = std::ranges::find_if(all, &peer::Seat::player);
-        const auto kind = peer::KnownFinger::all().find(at.room.family);
-        Finger::expect(mine != all.end(), "no player is at the table");
-        Finger::expect(kind != peer::KnownFinger::all().end(), "this game has no finger");
-        finger = &static_cast<Finger &>(object()->add(*kind->second));
-        finger->put_on(at, *(*mine)->player);
+        finger = &Finger::put_on(at, *object());
+        lookout = &object()->add_component<Lookout>();
         chance = peer::Chance(at.room.seed);
         troubled = with_trouble;
         task = start(Run(rounds));
@@ -124,6 +123,7 @@ class Soak final : public Component {
     using Check = std::function<void()>;
 
     Finger *finger = nullptr;
+    Lookout *lookout = nullptr;
     peer::Chance chance{1};
     Task task;
     std::string failure;
@@ -145,8 +145,12 @@ class Soak final : public Component {
             co_await Await([this] { return at_table(); }, time_for_a_way, "the way to the table");
             if (finger->me().watching())
                 co_await BuyIn();
+            lookout->begin(*finger);
+            if (troubled)
+                start(Noise());
             for (; played < rounds; ++played)
                 co_await Round();
+            lookout->expect_nothing_hidden();
             stop().wanted = false;
             log_line(
                 "played {} rounds: {} moves, {} refused, {} time-outs, {} bursts, {} pauses, {} returns, {} re-buys",
@@ -154,6 +158,11 @@ class Soak final : public Component {
         } catch (const std::exception &e) {
             failure = fmt::format("seed {}, round {}: {}", known().room.seed, known().rounds, e.what());
         }
+    }
+
+    Routine Noise() {
+        for (;; co_await seconds(between_noises))
+            peer::make_noise(known());
     }
 
     Routine BuyIn() {
@@ -220,6 +229,7 @@ class Soak final : public Component {
     Routine Turn() {
         last_question = finger->me().asked_as();
         co_await Verify([this] { check_turn(); }, "at my turn");
+        co_await seconds(troubled ? Lookout::time_to_notice : 0);
         if (one_in(30)) {
             ++time_outs;
         } else {
@@ -272,6 +282,7 @@ class Soak final : public Component {
             Finger::expect(!routines.leaks(), "the routines grow from round to round");
         } else {
             co_await Verify([this] { finger->check_result(); }, "before the clear");
+            co_await seconds(troubled ? Lookout::time_to_notice : 0);
         }
         known().hold(false);
         std::exchange(stop().waiting, nullptr)();

@@ -15,10 +15,17 @@ std::optional<Vec2> spot_on(const Object &object) {
 
 } // namespace
 
-void Finger::put_on(Table &table, Player &whose) {
-    at = &table;
-    player = &whose;
-    chance = Chance(table.room.seed);
+Finger &Finger::put_on(Table &table, Object &host) {
+    const auto all = table.everybody();
+    const auto mine = std::ranges::find_if(all, &Seat::player);
+    const auto kind = KnownFinger::all().find(table.room.family);
+    expect(mine != all.end(), "no player is at the table");
+    expect(kind != KnownFinger::all().end(), "this game has no finger");
+    auto &finger = static_cast<Finger &>(host.add(*kind->second));
+    finger.at = &table;
+    finger.player = (*mine)->player;
+    finger.chance = Chance(table.room.seed);
+    return finger;
 }
 
 Table &Finger::table() const { return *at; }

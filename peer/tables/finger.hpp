@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/stage.hpp"
 #include "peer/tables/referee.hpp"
+#include "peer/tables/sight.hpp"
 #include <fmt/ranges.h>
 
 // The player of the soak ("run play 300"): makes the moves that the referee would make, through the real widgets, and
@@ -27,6 +28,7 @@ class Finger : public Component {
     virtual void check() = 0;                // before each of my moves: faces, counts, pot, turn
     virtual void check_result() { check(); } // before the clear
     virtual void check_cleared() {}          // after it
+    virtual void name_what_decides(Sight &sight) { sight.ignore(""); } // pot, bets, bones: nothing may rest on them
     virtual bool comes_back_from_a_long_pause() const { return true; } // false: the game goes on to the login then
 
     // A finger's hands. Each waits a few seconds for its object to be shown and free, then throws.
@@ -49,7 +51,7 @@ class Finger : public Component {
             expect(false, fmt::format("{}: {} is shown, not {}", what, shown, known));
     }
 
-    void put_on(Table &, Player &);
+    static Finger &put_on(Table &, Object &host); // that of the table's game, for the player who is there
 
   private:
     Table *at = nullptr;

@@ -26,7 +26,10 @@ constexpr ScrollLook looks[] = {
     {SCROLLKIND::JACKPOT, "SCROLL_POPUP_JACKPOT", false, false, true, 0xFFD25E},
 };
 constexpr size_t most_lines = 32;
-constexpr float gap = 12, margin = 40, lowest = 84; // beside a mark; above and below the text; of the plate
+constexpr float gap = 8;        // beside a mark
+constexpr Vec2 margins{44, 13}; // around the text, both sides together
+constexpr float lowest = 46;    // of the plate
+constexpr float shadow = 1;     // by which the plate's middle is above that of its sprite
 
 } // namespace
 
@@ -50,34 +53,24 @@ void PANEL_ScrollMessage::ShowMessage(stSCROLLMESSAGE_INFO info, bool bIsImmedia
         Instance->start(Instance->Play());
 }
 
-void PANEL_ScrollMessage::Place() {
+Object &PANEL_ScrollMessage::Room() const {
     const PopupPanel *dialog = cPopupManager::get().high();
-    Object *place = dialog ? dialog->object()->find("notices") : nullptr;
-    if (!place && dialog)
-        place = stage().scene().find("notices-over-dialogs");
-    if (!place)
-        place = stage().scene().find("notices");
-    if (!place)
-        place = usual_place.object();
-    if (line->anchor->target == place)
-        return;
-    *line->anchor = {.target = place, .left = {{0}}, .right = {{1}}, .top = {{1}}};
-    line->update_anchors();
-    Arrange(_listScollMessage.front()); // the anchors have put the text in the middle
+    Object *room = (dialog ? *dialog->object() : stage().scene()).find("notices");
+    return room ? *room : *usual_place.object();
 }
 
 Routine PANEL_ScrollMessage::Play() {
     for (; !_listScollMessage.empty(); _listScollMessage.pop_front()) {
-        Place();
         Arrange(_listScollMessage.front());
         line.set_active(true);
         co_await PlayClip("EnableScrollMessage");
         tapped = false;
-        const double end = stage().now + _listScollMessage.front()._fPauseTime;
-        co_await until([this, end] {
-            Place(); // a dialog may have opened
-            return tapped || stage().now >= end;
-        });
+        const double rests = _listScollMessage.front()._fPauseTime;
+        for (const double begin = stage().now; !tapped && stage().now < begin + rests; co_await next_frame()) {
+            if (line->anchor->target != &Room()) // a dialog has opened or closed
+                Place();
+            Roll(float((stage().now - begin) / rests));
+        }
         co_await PlayClip("DisEnableScrollMessage");
         line.set_active(false);
         if (_listScollMessage.front()._bResetLobby)
@@ -87,12 +80,19 @@ Routine PANEL_ScrollMessage::Play() {
     }
 }
 
+// A text that is too long for its room moves up in the middle half of its time.
+void PANEL_ScrollMessage::Roll(float share) {
+    const float rolled = overflow * std::clamp(2 * share - 1, -.5f, .5f);
+    const Vec2 seen = line->size - Vec2{0, margins.y};
+    m_lbMessage->position.y = shadow + rolled;
+    Panel(m_lbMessage.object()).set_clip(Rect{-seen.x / 2, -seen.y / 2 - rolled, seen.x, seen.y});
+}
+
 Routine PANEL_ScrollMessage::PlayClip(std::string name) {
     play_clip(*object(), name);
     co_await until([this] { return !clip_playing(*object()); });
 }
 
-// The text stands in the middle together with what belongs before it.
 void PANEL_ScrollMessage::Arrange(const stSCROLLMESSAGE_INFO &info) {
     auto look = std::ranges::find(looks, info._eKind, &ScrollLook::kind);
     if (look == std::end(looks))
@@ -106,19 +106,32 @@ void PANEL_ScrollMessage::Arrange(const stSCROLLMESSAGE_INFO &info) {
     if (photo->active())
         cAvtDownloader::reqTexture(m_texJackPotUser, {.m_strPhotoName = info._strPhoto, .m_bFadein = false});
 
-    m_sprBg->size.y = std::max(lowest, m_lbMessage.printed().y + margin);
+    Place();
+}
+
+// The plate hangs from the top of its room and is as high as its text needs. That stands in the middle, together with
+// what belongs before it.
+void PANEL_ScrollMessage::Place() {
+    Object &room = Room();
     const Widget before[] = {m_sprQuestDayMark, m_sprQuestSpecialMark, photo};
     float width = 0;
     for (const Widget &w : before)
         if (w->active())
             width += w->size.x * w->scale.x + gap;
-    const float middle = m_sprBg->position.y - m_sprBg->size.y / 2 + 2; // of the plate without its shadow
-    m_lbMessage->position = {width / 2, middle};
+    m_lbMessage->size.x = room.size.x - margins.x - width;
+    const float wanted = m_lbMessage.printed().y + margins.y;
+    line->size.y = std::max(lowest, std::min(wanted, room.size.y));
+    *line->anchor = {.target = &room, .left = {{0}}, .right = {{1}}, .top = {{1}}};
+    line->update_anchors();
+
+    overflow = std::max(0.f, wanted - line->size.y);
+    m_lbMessage->position.x = width / 2;
+    Roll(0);
     float x = -m_lbMessage.printed().x / 2 - width / 2;
     for (const Widget &w : before)
         if (w->active()) {
             const float size = w->size.x * w->scale.x;
-            w->position = {x + size / 2, middle};
+            w->position = {x + size / 2, shadow};
             x += size + gap;
         }
 }

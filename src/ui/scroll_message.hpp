@@ -17,8 +17,8 @@ struct stSCROLLMESSAGE_INFO {
 //   PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS)});
 //
 // A text that is waiting or on the screen already is not shown again. What waits is lost with the scene. A scene
-// that has important things at its top says where they go instead: <object name="notices" place="330 104 900 120"/>,
-// and with "notices-over-dialogs" where they go while a dialog is open, unless that has "notices" of its own.
+// or dialog that has important things at its top gives them a room: <object name="notices" place="330 104 900 62"/>.
+// A notice is 46 high with one line and 62 with two, and never leaves its room: a longer text rolls through it.
 class PANEL_ScrollMessage final : public Component {
   public:
     static inline Weak<PANEL_ScrollMessage> Instance;
@@ -27,6 +27,7 @@ class PANEL_ScrollMessage final : public Component {
   private:
     std::deque<stSCROLLMESSAGE_INFO> _listScollMessage; // the first one is on the screen
     bool tapped = false;
+    float overflow = 0; // by how much its text is higher than the plate
 
     Widget usual_place{this, "usual"};
     Button line{this, "line", &PANEL_ScrollMessage::OnClose};
@@ -38,7 +39,9 @@ class PANEL_ScrollMessage final : public Component {
 
     Routine Play();
     Routine PlayClip(std::string name);
+    Object &Room() const;
     void Place();
+    void Roll(float share);
     void Arrange(const stSCROLLMESSAGE_INFO &);
     void OnClose() { tapped = true; }
 };

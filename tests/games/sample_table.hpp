@@ -30,14 +30,19 @@ struct SampleTable : Dialogs, Listener {
     SampleTable() {
         write("Lobby", "");
         write("Main", "");
+        std::ofstream(folder.path / "sample-seat.xml") << R"(
+            <object class="Player">
+              <include file="seat" name="body"/>
+              <include file="talk" name="talk" at="60 60" opens="right" room="240 130"/>
+            </object>)";
         std::ofstream(folder.path / "Game05.xml") << R"(
             <scene class="SampleGame Sound">
               <include file="jackpot-ceremony" name="jackpot"/>
               <object name="seats">
-                <object name="0" class="Player" at="-548 -234"><include file="seat" name="body"/></object>
-                <object name="1" class="Player" at="550 40"><include file="seat" name="body"/></object>
-                <object name="2" class="Player" at="0 250"><include file="seat" name="body"/></object>
-                <object name="3" class="Player" at="-550 40"><include file="seat" name="body"/></object>
+                <include file="sample-seat" name="0" at="-548 -234"/>
+                <include file="sample-seat" name="1" at="550 40"/>
+                <include file="sample-seat" name="2" at="0 250"/>
+                <include file="sample-seat" name="3" at="-550 40"/>
               </object>
               <object name="card" class="Card" faces="tight"><include file="card" name="body"/></object>
               <include file="amount" name="amount"/>

@@ -71,12 +71,13 @@ TEST_F(TableSocial, ALineIsLoggedAndItsBalloonLeavesWithTheSpeaker) {
     sit();
     say(R_CHAT<5>{"Bao", "[b]chao"});
     EXPECT_EQ(cGlobalInfos::listChatLog.back(), "[b][EEEEEE]Bao[-][/b]  [FFFFFF][[b]chao[-]");
-    EXPECT_EQ(text("table/social/emoticons/said/2/box/text"), "[b]chao");
+    EXPECT_EQ(text("seats/2/talk/box/text"), "[b]chao");
     say(R_CHAT<5>{"a watcher", "chao"});
-    EXPECT_EQ(stage.find("table/social/emoticons/said")->children().size(), 1u);
+    for (const int place : {0, 1, 2, 3})
+        EXPECT_EQ(shown(fmt::format("seats/{}/talk/box", place)), place == 2);
     say(R_CHAIRSTATE<5>{{chair(0, ""), chair(1, ""), chair(2, "Minh"), chair(3, "Ha")}});
     pass(.1);
-    EXPECT_FALSE(shown("table/social/emoticons/said/2"));
+    EXPECT_FALSE(shown("seats/2/talk/box"));
 }
 
 TEST_F(TableSocial, OnlySomeServersBlockTheChatAndWatchersNeverType) {

@@ -46,7 +46,7 @@ def sprites(icons, blue):
     """icons: the path of each; blue: the round button's drawing for each state."""
     yield "notice", read("notice")
     yield "notice-jackpot", swap(read("notice"), AMBER)
-    for end in ("", "-up"):
+    for end in ("", "-up", "-side"):
         yield f"balloon{end}", read(f"balloon{end}")
         yield f"balloon-gold{end}", swap(read(f"balloon{end}"), GOLDEN)
     for name, (icon, colours) in MARKS.items():

@@ -34,7 +34,7 @@ SLICES = {  # what stretches does so as nine slices; margins left, top, right, b
     "paper": (24, 24, 24, 24), "sale": (62, 16, 18, 26)}
 FAMILIES = """card court-king court-queen court-jack card-back card-jackpot button round icons digit chip bar
     frame row tab toggle checkbox radio dot input flag tile
-    notice mark balloon-up balloon sale profile number burst mascot""".split()  # templates; every other file is one sprite
+    notice mark balloon-side balloon-up balloon sale profile number burst mascot""".split()  # templates; every other file is one sprite
 COARSE = {r"light-|glow|halo|burst-": .5, "bg-table": 1.25}
 PAGES = [r"bg-hub", r"bg-table", r"card-", r"chip-|win-|lose-|face-|seat-|timer|burst-|key-", r"title-", r"light-|no-room|emblem-\w+$",
          r"emblem-|tile-|sale-", r"mascot|logo|lantern|halo"]

@@ -66,6 +66,13 @@ class MauBinhFinger final : public Finger {
         expect_seats_without({"done", "foul", "instant", "label", "all-kill", "total", "amount/body", "result/body"});
     }
 
+    void name_what_decides(Sight &sight) override {
+        sight.add("round/arrange/controls");
+        sight.add("round/timer");
+        sight.add("seats/*/round/total");
+        sight.allow("jackpot"); // its winner is celebrated
+    }
+
   private:
     MauBinhReferee &judge() const { return referee<MauBinhReferee>(); }
 

@@ -12,10 +12,7 @@ void UIManager_05::AutoSetting(bool on) {
     game_05().arranger().follow_round();
 }
 
-void UIManager_05::hand_opened(bool open) {
-    chat_button.set_enabled(!open && face_button.enabled());
-    emoticons->stay_behind(open);
-}
+void UIManager_05::hand_opened(bool open) { chat_button.set_enabled(!open && face_button.enabled()); }
 
 void UIManager_05::StandUpBtnClick() {
     SidePopupOff();

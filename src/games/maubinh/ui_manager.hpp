@@ -1,6 +1,5 @@
 #pragma once
 #include "games/common/frame/ui_manager.hpp"
-#include "games/common/social/emoticons.hpp"
 
 // Mau Binh's share of the controls: standing up, and what automatic play and the open hand mean for the others.
 class UIManager_05 final : public UIManager {
@@ -11,7 +10,6 @@ class UIManager_05 final : public UIManager {
 
   private:
     Button stand_up_entry{this, "menu/stand-up", &UIManager_05::StandUpBtnClick};
-    Ref<SeatEmoticons> emoticons{this, "/table/social/emoticons"};
 
     void StandUpBtnClick();
     void FoldStandUpRegYes();

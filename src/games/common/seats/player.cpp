@@ -92,6 +92,8 @@ void Player::clear() {
     lbChatName.set_text("");
     lbMoney.set_text("");
     level_sparks.clear();
+    m_ItemChat->Init();
+    emoticon->Hide();
     end_round();
     cleared();
 }
@@ -187,8 +189,7 @@ void Player::hold_name(bool held) {
     show_labels();
 }
 
-// A longer name would shrink until nobody can read it; the profile has all of it.
-static std::string plate_name(const std::string &id) {
+std::string plate_name(const std::string &id) {
     constexpr size_t longest = 15;
     return text_length(id) <= longest ? id : std::string(text_cut(id, longest - 2)).append("…");
 }

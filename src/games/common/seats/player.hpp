@@ -1,11 +1,13 @@
 #pragma once
+#include "chat/chat_balloon.hpp"
 #include "engine/motion/tween.hpp"
 #include "engine/widgets/particles.hpp"
 #include "games/common/seats/seating.hpp"
 
 // A place at the table, and whoever sits there: photo, name, money, marks and the turn's timer. It only shows; the
 // table's Seating knows. Its object stands in the photo's middle and has <include file="seat" name="body"/> in it,
-// before or behind the game's own things. plate="134 0" moves the plate, which is at 0 -65.
+// before or behind the game's own things. plate="134 0" moves the plate, which is at 0 -65. Its balloon is
+// <include file="talk" name="talk" .../> beside the body.
 //
 //   seating.set_money(serial, message.stHAVEMONEY);    // the state, at once
 //   if (Player *p = seat(serial))
@@ -44,6 +46,10 @@ class Player : public Component {
     void LevelUp();
     void SetDeathMatch(bool hidden); // a cover in the place of photo, name and money; sets the chair's `hidden`
     void UserInfoCall();             // asks for the profile, as a tap on the photo does
+
+    // What the player says and shows; both go with the player.
+    Ref<ItemGameChatBalloon> m_ItemChat{this, "talk"};
+    Ref<Emoticon> emoticon{this, "body/person/emoticon"};
 
     // Who overrides one of these calls it.
     void created() override;
@@ -93,3 +99,5 @@ class Player : public Component {
     void show_labels();
     void show_timer();
 };
+
+std::string plate_name(const std::string &id); // a long one is cut: it would shrink until nobody can read it

@@ -23,7 +23,7 @@ constexpr Thing all_things[SeatEmoticons::things] = {{"champagne"},     {"crown"
                                                      {"hurry", 1, 2.2}, {"good", .6, 2.9, .5}};
 constexpr double flight_seconds = 1;
 constexpr size_t most_in_the_air = 45; // five from each seat of the largest table
-constexpr float upper_seats = 150;     // above this height a balloon hangs below its speaker
+constexpr int above_buttons = 11;      // a sorting order
 constexpr std::string_view dealer_id = "NPC_DEALER";
 
 } // namespace
@@ -34,48 +34,19 @@ std::string thrown_sprite(int emoIdx) {
 
 void SeatEmoticons::started() { table()->on(this, &SeatEmoticons::_rec_SendEmoticon); }
 
-// A balloon goes when it has said all or its speaker has left, and nothing flies on when I stand up.
+// Nothing flies on when I stand up.
 void SeatEmoticons::update() {
-    for (size_t place = 0; place < voices.size(); place++)
-        if (Voice &voice = voices[place];
-            voice.balloon && (!voice.balloon->IsShowing() || voice.speaker != table()->players[place]->chair().id))
-            voice.balloon->object()->destroy();
-    if (std::exchange(sat, table()->seating.sits()) && !sat)
+    const bool sat_before = std::exchange(sat, table()->seating.sits());
+    if (sat_before && !sat)
         EffEmoAllDelete();
 }
 
-void SeatEmoticons::stay_behind(bool on) { Panel(said.object()).set_order(on ? std::optional(0) : std::nullopt); }
-
-void SeatEmoticons::throw_behind(bool on) {
-    constexpr int above_balloons = 5;
-    const Panel layer(thrown.object());
-    layer.set_order(on ? std::optional(0) : std::nullopt);
-    layer.set_depth(on ? 0 : above_balloons);
-}
-
-// A balloon opens towards the middle of the table.
-ItemGameChatBalloon &SeatEmoticons::voice_of(const Player &player) {
-    voices.resize(table()->players.size());
-    Voice &voice = voices.at(size_t(player.place()));
-    if (voice.balloon && voice.speaker != player.chair().id)
-        voice.balloon->object()->destroy();
-    const Vec2 at = said->to_canvas().inverse()(player.photo_place());
-    if (!voice.balloon) {
-        const Template &above = at.x > 1 ? above_left : above_right, &below = at.x > 1 ? below_left : below_right;
-        const Template &kind = at.y > upper_seats ? below : above;
-        voice = {kind.clone<ItemGameChatBalloon>(*said.object(), std::to_string(player.place())), player.chair().id};
-    }
-    voice.balloon->object()->position = at;
-    return *voice.balloon;
-}
-
-void SeatEmoticons::ChatBallon(const Player &player, const std::string &Msg) { voice_of(player).StartShowMessage(Msg); }
+void SeatEmoticons::throw_behind(bool on) { Panel(object()).set_order(on ? 0 : above_buttons); }
 
 void SeatEmoticons::EmoticonOn(const Player &player, int emoIdx, Reaction faded) {
     const SocialRule &rule = table()->kind.social;
-    ItemGameChatBalloon &voice = voice_of(player);
-    if (rule.lock != EmoticonLock::busy_seat || !voice.object()->get_below<Emoticon>()->IsPlaying())
-        voice.ShowEmoticon(emoIdx, std::move(faded), {.passes = rule.passes, .comes = .5, .step = .1, .fades = 1});
+    if (rule.lock != EmoticonLock::busy_seat || !player.emoticon->IsPlaying())
+        player.emoticon->Show(emoIdx, std::move(faded), {.passes = rule.passes, .comes = .5, .step = .1, .fades = 1});
 }
 
 void SeatEmoticons::_rec_SendEmoticon(const Any<R_EMO_TOSEND> &message) {

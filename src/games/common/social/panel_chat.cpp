@@ -122,7 +122,7 @@ void Panel_Chat::_rec_ChatMsg(const Any<R_CHAT> &message) {
     const std::string words = on_one_line(message.szMSG);
     AddListMsg(message.szMSGID, words, false);
     if (const Player *speaker = table()->seat(message.szMSGID))
-        seats->ChatBallon(*speaker, words);
+        speaker->m_ItemChat->StartShowMessage(words);
 }
 
 void Panel_Chat::_rec_ChatState(const Any<R_CHATSTATE> &message) {
