@@ -61,8 +61,6 @@ void check_seats(peer::Table &known) {
     const GameMain &shown = *table();
     for (const int serial : known.chair_serials()) {
         const peer::Seat *seat = known.at(serial);
-        if (seat && seat->gone_for_clients())
-            seat = nullptr;
         const Player *player = shown.seat(serial);
         const bool taken = seat && !seat->gone_for_clients();
         Finger::expect_equal(fmt::format("somebody on chair {}", serial), bool(player), taken);

@@ -124,6 +124,8 @@ TEST_F(SoloTable, WhoComesBackIsShownTheScoreOnlyOfAGameThatWasPlayedOut) {
     say(R_02_CARDOPEN{.lUSER = {{{THEY, ""}, {{}, {}}, on_wire(THIRTEEN), {}}}});
     pay(THEY, 700);
     pass(1.2);
+    EXPECT_EQ(digits("seats/2/round/result/body/digits"), "-700");
+    EXPECT_EQ(text("seats/0/body/person/plate/money"), "1,700");
     EXPECT_TRUE(shown("round/cards/hands/2/Ks"));
     EXPECT_EQ(multiplier(), "-");
     EXPECT_EQ(digits("seats/0/round/result/body/digits"), "+700");
@@ -179,6 +181,16 @@ TEST_F(SoloTable, WhatOnlyOtherTablesDoIsLeftOut) {
     say(R_EMO_TOSEND<2>{"Lan", "Minh", 10});
     EXPECT_EQ(stage.find("table/social/emoticons/thrown/throw-yellow")->canvas_position(),
               table()->players[OPPOSITE]->photo_place());
+}
+
+TEST_F(SoloTable, TheStrongestPlaysHaveAHaloThatOutlastsTheirGlow) {
+    sit(1000);
+    say(R_02_DIVIDE{.lUSERS = {{.stUSER = {THEY, ""}, .lCARDS = on_wire(THIRTEEN)}}});
+    for (const auto &[effect, lights] : {std::pair{REG_SP_3CARD_3, 0u}, {REG_SP_STCARD_1, 1u}}) {
+        say(R_02_CARDREG{.stREG = {{THEY, ""}, on_wire("Ks"), PT_SINGLE}, .nANI_IDX = effect});
+        pass(.7);
+        EXPECT_EQ(stage.find("round/cards/effects/air")->children().size(), lights);
+    }
 }
 
 TEST_F(SoloTable, TheBombBlowsOverTheJokerOfWhoIsChopped) {

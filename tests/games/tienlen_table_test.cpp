@@ -111,8 +111,57 @@ TEST_F(TienLenTable, ASnapshotLeavesWhatCameBeforeIt) {
     snapshot(GAME_STEP::IS_CHOICE_CARD, 8000);
     asked();
     tienlen().pick_card(1);
-    tienlen().pick_card(2);
     EXPECT_EQ(asked(), std::vector{S_01_CHOICE_CARD::ID});
+}
+
+TEST_F(TienLenTable, APickGoesOutOnceAndAgainAfterARefusal) {
+    const auto picks_sent = [this] {
+        tienlen().pick_card(1);
+        tienlen().pick_card(2);
+        return std::ranges::count(asked(), S_01_CHOICE_CARD::ID);
+    };
+    step(GAME_STEP::IS_CHOICE_CARD, 8000);
+    step(GAME_STEP::IS_CHOICE_CARD_WAIT);
+    EXPECT_EQ(stage.find("round/choice/row")->children().size(), 5u);
+    EXPECT_EQ(picks_sent(), 0);
+    say(R_01_CHOICE_SUN{.lCARDS = on_wire("3s 4s 5s")});
+    EXPECT_EQ(picks_sent(), 1);
+    say(R_01_CHOICE_ERROR{{2, ""}});
+    EXPECT_EQ(picks_sent(), 0);
+    say(R_01_CHOICE_ERROR{{0, ""}});
+    EXPECT_EQ(picks_sent(), 1);
+    say(R_GAMEMESSAGE<1>{.szMSG = "Chưa được.", .nTYPE = 1});
+    EXPECT_EQ(picks_sent(), 1);
+    say(R_01_CHOICE_CARD{{0, ""}, 1, st_CARD::of(card_of(9, 1))});
+    EXPECT_EQ(picks_sent(), 0);
+}
+
+TEST_F(TienLenTable, OnlyTwoStepsTakeMyHandAway) {
+    for (int number = 0; number < int(GAME_STEP::_STEP_MAX); number++) {
+        const auto next = GAME_STEP(number);
+        deal();
+        step(next);
+        const bool takes = next == GAME_STEP::IS_STOP || next == GAME_STEP::IS_GAMEEND;
+        EXPECT_EQ(stage.find("round/cards/hands/0")->children().empty(), takes) << number;
+    }
+}
+
+TEST_F(TienLenTable, AServerMayHaveTheHandsDealtOnceMore) {
+    step(GAME_STEP::IS_READY);
+    say(R_01_SETMISSION{.nSTEP = int(GSTEP::IS_DIVIDE)});
+    EXPECT_FALSE(tienlen().may_touch());
+    pass(2);
+    EXPECT_TRUE(tienlen().may_touch());
+    EXPECT_TRUE(shown("round/cards/hands/0/4s"));
+}
+
+TEST_F(TienLenTable, ANewPasswordIsIgnoredAndARefusalLeadsToTheLobby) {
+    const std::string before = cGlobalInfos::_g_strLoginPassword;
+    say(R_SESSIONID<1>{.szSESSIONID = "another"});
+    EXPECT_EQ(cGlobalInfos::_g_strLoginPassword, before);
+    say(R_CONNECT_ERROR<1>{});
+    pass(3);
+    EXPECT_EQ(stage.scene_name(), "Lobby");
 }
 
 TEST_F(TienLenTable, TheWinnerOfTheDrawBlinksOnWhileTheCardsAreDealt) {

@@ -50,7 +50,7 @@ struct Draw {
     };
     std::vector<Pick> picks;   // a row of cards; empty without a draw
     std::vector<int> choosing; // whose time for it runs
-    bool may_pick = false;
+    bool may_pick = false;     // else the row is only for show
     bool announced = false;
     int leader() const; // the place in the row of the highest card so far, or -1
 };

@@ -166,9 +166,8 @@ void TienLenMain::OnRegCard() {
 void TienLenMain::OnPASS() { send_move(Any<S_GAMEPASS>{}); }
 
 void TienLenMain::pick_card(int place_in_row) {
-    Draw &draw = round.draw;
-    if (std::ranges::count(draw.choosing, seating.nMySerial) && std::exchange(draw.may_pick, false))
-        send(Any<S_CHOICE_CARD>{.nCHOICE = place_in_row});
+    if (round.draw.may_pick && among(round.draw.choosing, seating.nMySerial))
+        send_move(Any<S_CHOICE_CARD>{.nCHOICE = place_in_row});
 }
 
 // ---- steps
@@ -285,7 +284,7 @@ void TienLenMain::show_timers() {
     const double blink_left = round.blink_ends - stage().now;
     for (Player *seat : players) {
         const bool turn = seat->serial() == round.turn;
-        if (seat->taken() && (turn || std::ranges::count(round.draw.choosing, seat->serial())))
+        if (seat->taken() && (turn || among(round.draw.choosing, seat->serial())))
             seat->start_timer(round.turn_seconds, std::max(0., round.turn_ends - stage().now), turn);
         else if (seat->taken() && seat->serial() == round.blinking && blink_left > 0)
             seat->blink_timer(blink_left, std::max(1, int(std::round(blink_left / BLINK))));
@@ -331,6 +330,8 @@ void TienLenMain::_rec_ChoiceCard(const Any<R_CHOICE_CARD> &message) {
         round.draw.picks[message.nCHOICE] = {picker->serial(), card_from(message.stCARD)};
         EffPlay(GS_CARDMOVE);
     }
+    if (picker->mine())
+        my_move.open();
     picker->stop_timer();
     m_choice_sun().show(round.draw);
     show_seats();
@@ -338,7 +339,7 @@ void TienLenMain::_rec_ChoiceCard(const Any<R_CHOICE_CARD> &message) {
 
 void TienLenMain::_rec_ChoiceError(const Any<R_CHOICE_ERROR> &message) {
     if (seating.IsMySerial(message.stUSER.nSERIAL))
-        round.draw.may_pick = true;
+        my_move.open();
 }
 
 void TienLenMain::_rec_DivideCard(const Any<R_DIVIDE> &message) {

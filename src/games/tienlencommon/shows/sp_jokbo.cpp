@@ -7,12 +7,13 @@ COMPONENT(SPJokbo);
 
 namespace {
 constexpr double SHOWN = 3, FLIGHT = .5, FADE = .3;
-constexpr Vec2 HOME{0, 140};
+constexpr Vec2 HOME{0, 140};                        // above the cards that it names
+constexpr float MY_SCALE = .7f, THEIR_SCALE = .45f; // where it stays
 constexpr const char *WORDS[] = {"word-straight-12", "word-straight-13", "word-four-twos", "word-pairs-5",
                                  "word-pairs-6"};
 
 bool has_character(PATTERN pattern) { return pattern != PT_QUARD_NO2 && pattern != PT_DB_SERIES_6; }
-Vec2 scale_at(int player) { return player == 0 ? Vec2{.9f, .9f} : Vec2{.55f, .55f}; }
+Vec2 scale_at(int player) { return Vec2{1, 1} * (player == 0 ? MY_SCALE : THEIR_SCALE); }
 } // namespace
 
 void SPJokbo::Clear() {
