@@ -203,6 +203,9 @@ TEST_F(TienLenTable, WhoHasLeftIsPlayedOutAndSettled) {
     pass(.3);
     EXPECT_EQ(amount(3), "-8.000");
     EXPECT_FALSE(stage.find("table/coins/air")->children().empty()); // the third pays later
+    say(R_01_SYSTEMJACKPOT{.lANITIME = {{}}, .stUSER = {3, ""}, .stJACKPOTMONEY = Money::of(9000)});
+    pass(.1);
+    EXPECT_EQ(amount(3), "+1.000");
 
     say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(3, "Nam")}});
     EXPECT_TRUE(stage.find("round/cards/hands/3")->children().empty());

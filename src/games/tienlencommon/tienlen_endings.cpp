@@ -89,7 +89,8 @@ void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
     if (!winner)
         return;
     const double counting = times_of(prize.lANITIME, 1)[0];
-    seating.chair(winner->serial())->gain = prize.stHAVEMONEY.stGAPMONEY.value();
+    if (Chair *chair = seating.chair(winner->serial()))
+        chair->gain = prize.stHAVEMONEY.stGAPMONEY.value();
     winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), 0, counting);
     banner(0).coinEff.play();
     winner->show_gain(winner->chair().gain, counting);
