@@ -285,8 +285,9 @@ void GameMain_07::take_hands(const List<st07_STATE_PLAYER> &entries) {
         DominoRound::Hand &hand = round.hands[serial] = before[serial];
         hand.multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
         hand.hearts = hand.multiplier - 1;
-        if (hand.opened)
+        if (hand.opened && round.gStep >= IS_GAMEEND)
             continue;
+        hand.opened = false;
         hand.bones = DominoRound::bones_of(entry.lBONES);
         hand.face_up = seating.is_mine(serial);
     }
