@@ -199,6 +199,16 @@ TEST_F(DominoTable, TheBoneStaysInMyFingerWhateverComesDuringMyTurn) {
     }
 }
 
+TEST_F(DominoTable, NothingOfADealLiesOnTheBoardWhetherItHasEndedOrIsCutShort) {
+    chairs();
+    for (double seconds : {.1, 3.}) {
+        say(R_07_DIVIDE{.lANITIME = {ms(DIVIDE_BONE_MOVE, 300)}, .lUSERS = {{{ME, ""}, {bone("3-5")}}}});
+        pass(seconds);
+        turn(ME);
+        EXPECT_TRUE(can_play()) << seconds;
+    }
+}
+
 TEST_F(DominoTable, WhatIDrawGoesOnArrivingDuringMyTurn) {
     chairs();
     snapshot();

@@ -193,6 +193,7 @@ Routine CardManager_07::Deal(int first_place) {
     co_await seconds(last);
     fade_to(*m_pDominoBox.object(), 0, {.seconds = time[SHOW_BONE_BOX]});
     co_await seconds(std::max(time[SHOW_BONE_BOX], time[DIVIDE_BONE_MOVE]));
+    settle(); // the bones that have faded go back to the pool
 }
 
 Routine CardManager_07::BoneDivide(int place, size_t number, double wait) {
