@@ -79,7 +79,7 @@ void cVietnam::_onChar_TELEX(char16_t key) {
     if (among(u"sfrxj", k))
         return tone_key(key);
     text += key;
-    if (key == ' ')
+    if (key == ' ' || key == '\n')
         pending = -1;
 }
 
@@ -190,7 +190,7 @@ void cVietnam::tone_key(char16_t key) {
 }
 
 int cVietnam::_find_MixWord() const {
-    auto blank = [&](int i) { return i < 0 || text[i] == ' ' || text[i] == '\r'; };
+    auto blank = [&](int i) { return i < 0 || text[i] == ' ' || text[i] == '\r' || text[i] == '\n'; };
     int found = -1, behind = -1, count = 0;
     for (int i = last(); !blank(i); i--) {
         const Letter letter = at(i);

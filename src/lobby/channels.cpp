@@ -34,6 +34,7 @@ void cChannelButtonManager::SetChannelInfo(const List<st00_CHANNELLEVEL01> &info
     for (const auto &channel : _info)
         if (channel.nCURRENTSET == 1)
             current->SetInfo(channel);
+    current->SetPorogress(_channelInfo); // the crowds may have come first
     if (std::exchange(_bOnesChannelBtn, false))
         after(this, first_opening, &cChannelButtonManager::OpenChannel, true);
 }

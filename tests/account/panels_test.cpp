@@ -169,6 +169,18 @@ TEST_F(AccountPanels, AWheelWithoutAnAnswerCanBeStoppedAgainOrLeft) {
     EXPECT_EQ(text("me/money"), "77");
 }
 
+TEST_F(AccountPanels, TheWheelsAnswerNeedNotNameTheGold) {
+    open(R_00_SHOW_FREECHALLENGERFORM01{1, 1000, 5000, 200, 1, 0});
+    press("wheel/frame/stop");
+    tell(R_00_REF_LOBBYMYINFO01{.szNICK = "me", .nMYMONEY = Money::of(777)});
+    tell(R_00_SUCC_FREECHALLENGER01{.nREMAINTIME = 60});
+    PANEL_Loading::StopLoading();
+    run(4);
+    press("wheel/frame/close");
+    run(5);
+    EXPECT_EQ(text("me/money"), "777");
+}
+
 TEST_F(AccountPanels, AWheelWhoseAnswerComesAfterTheCirclePaysOutBeforeItCloses) {
     open(R_00_SHOW_FREECHALLENGERFORM01{1, 1000, 5000, 200, 1, 0});
     press("wheel/frame/stop");

@@ -31,6 +31,7 @@ TEST(Vietnam, TypesTelex) {
         EXPECT_EQ(typed(keys), text) << keys;
     EXPECT_EQ(typed("banf "), "bàn ");
     EXPECT_EQ(typed("vaan s"), "vân s");
+    EXPECT_EQ(typed("vaan\ns"), "vân\ns");
     EXPECT_EQ(typed("bye, 2!"), "bye, 2!");
 }
 

@@ -6,6 +6,7 @@
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_room.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "login/web_login.hpp"
 #include "tests/net/listener.hpp"
 #include "tests/peer/visitor.hpp"
 #include "tests/ui/dialogs.hpp"
@@ -148,6 +149,23 @@ TEST_F(RefusedTableConnection, LeavesThePlayerInTheLobby) {
     ports.refuse(port);
     enter("01");
     EXPECT_TRUE(in_lobby());
+}
+
+TEST_F(RefusedTableConnection, EachConnectionEndsWhereItHasNoScreen) {
+    cGlobalInfos::_g_strLoginID = "demo";
+    enter("03");
+    send(R_INTOROOMOK<3>{});
+    pass(1.2);
+    ASSERT_EQ(stage.scene_name(), "Game03");
+    webConnectInfo::GetConnectInfo("demo");
+    EXPECT_FALSE(webConnectInfo::_bIsProcess()) << "no login to the lobby from a table";
+
+    cSceneManager::LoadLevel("Lobby");
+    SubGameSocket.Connect("127.0.0.1", port); // as a move to another room does, after its wait
+    pass(.5);
+    ASSERT_TRUE(SubGameSocket.isActive());
+    pass(.7);
+    EXPECT_FALSE(SubGameSocket.isActive());
 }
 
 TEST_F(RefusedTableConnection, TellsThePlayerOfAServerThatIsSilentOrDown) {

@@ -161,7 +161,8 @@ Routine PANEL_FreeCharge::AwaitAnswer() { // none counts as a refusal
 }
 
 void PANEL_FreeCharge::SuccessFreeCharge(const R_00_SUCC_FREECHALLENGER01 &result) {
-    set_own_gold(result.nAFTERMONEY.value());
+    if (result.nAFTERMONEY.value() > 0) // a server may tell the gold by the screen's own message alone
+        set_own_gold(result.nAFTERMONEY.value());
     if (!IsOpen() || state != State::STOPPED)
         return;
     m_sprStopBtn.set_enabled(false);

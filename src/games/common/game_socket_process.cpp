@@ -98,11 +98,12 @@ class cGameSocketProcess final : public Component {
 
     void Begin(const R_00_RECON_GAMECHANNEL01 &channel) { entering = start(Enter(channel)); }
 
+    // A connection that no table takes over would keep all later invitations out.
     void scene_loaded() override {
-        if (!entering.running() || cGlobalInfos::GetSceneCode() != __SCENECODE::LOGIN)
-            return;
-        entering.stop(); // the player has left the portal
-        SubGameSocket.End();
+        if (cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN)
+            entering.stop();
+        if (!entering.running() && !cGlobalInfos::IsTableScene())
+            SubGameSocket.End();
     }
 
   private:

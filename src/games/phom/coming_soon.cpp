@@ -1,7 +1,6 @@
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "engine/widgets/widgets.hpp"
-#include "net/game_socket.hpp"
 #include "ui/loading.hpp"
 #include "ui/popup_manager.hpp"
 
@@ -16,9 +15,6 @@ class PhomComingSoon final : public Component {
 
   private:
     Button m_btnBack{this, "back", &PhomComingSoon::OnBack};
-    void OnBack() {
-        SubGameSocket.End();
-        cSceneManager::LoadLevel(cGlobalInfos::_g_strLobbySceneName);
-    }
+    void OnBack() { cSceneManager::LoadLevel(cGlobalInfos::_g_strLobbySceneName); }
 };
 COMPONENT(PhomComingSoon);

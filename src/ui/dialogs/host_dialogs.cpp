@@ -2,6 +2,7 @@
 #include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "ui/dialogs/message_box.hpp"
+#include "ui/loading.hpp"
 #include "web/java_call_test.hpp"
 
 // What follows when the device reports something about a page or a picture.
@@ -13,11 +14,16 @@ static void refresh_money() {
     cSocketProcess::req_Refresh();
 }
 
+static void show_no_browser() {
+    PANEL_Loading::StopLoading(); // whoever waits for the page waits in vain
+    PANEL_AutorizedMessage::Ask(MESSAGE_WINDOW_TYPE::OK, "", text_for("NO_BROWSER"));
+}
+
 static void show_error(const std::string &why) {
     if (why == "PERMISSION")
         PANEL_AutorizedMessage::Ask(MESSAGE_WINDOW_TYPE::OK, "", text_for("PHOTO_NEEDS_PERMISSION"));
     else if (why == "BROWSER")
-        PANEL_AutorizedMessage::Ask(MESSAGE_WINDOW_TYPE::OK, "", text_for("NO_BROWSER"));
+        show_no_browser();
     else
         PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE, "", why);
 }
