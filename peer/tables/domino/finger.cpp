@@ -79,6 +79,22 @@ class DominoFinger : public Finger {
         expect_seats_without({"heart", "pass", "last", "winner", "penalty/body", "front/total", "front/amount/body"});
     }
 
+    // When the play is over, the line lies dimmed behind the figures.
+    void name_what_decides(Sight &sight) override {
+        for (const auto &seat : object_at("seats").children())
+            for (const auto &bone : seat->find("hand/bones")->children())
+                sight.add_picture(*bone->find("body/face"));
+        for (const char *mark : {"pass", "last", "front/total"})
+            sight.add(std::string("seats/*/round/") + mark);
+        sight.add("round/bones/boneyard");
+        sight.allow("jackpot"); // its winner is celebrated
+        if (!game().in_play())
+            return;
+        sight.add_picture("round/dice/die");
+        sight.add_picture("round/bones/board/line/bones/*/body/face");
+        sight.add("round/bones/board/line/penalty");
+    }
+
     Vec2 end_on_screen(int place_no) const {
         for (const st07_REGPLACE &place : game().chain.state.lREG_PLACE_INFOS)
             if (place.nREGPLACE_NO == place_no)

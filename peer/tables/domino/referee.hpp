@@ -28,6 +28,7 @@ class DominoReferee : public Referee {
     void clear() override;
 
     Move choice(int serial, Chance &) const; // of one who can play
+    bool in_play() const { return step >= GAME_STEP_07::IS_NEXT && step < GAME_STEP_07::IS_GAMEEND; }
     bool draws() const { return table.room.rule == int(_emRULE_07::_DRAW); }
 
     std::map<int, std::vector<Bone>> hands; // by serial
