@@ -81,18 +81,25 @@ class DominoFinger : public Finger {
 
     // When the play is over, the line lies dimmed behind the figures.
     void name_what_decides(Sight &sight) override {
-        for (const auto &seat : object_at("seats").children())
-            for (const auto &bone : seat->find("hand/bones")->children())
-                sight.add_picture(*bone->find("body/face"));
+        constexpr float above_the_row = 90;
         for (const char *mark : {"pass", "last", "front/total"})
             sight.add(std::string("seats/*/round/") + mark);
         sight.add("round/bones/boneyard");
         sight.allow("jackpot"); // its winner is celebrated
-        if (!game().in_play())
+        for (const auto &bone : object_at("seats/0/hand/bones").children())
+            if (bone->position.y > above_the_row) { // it waits for its answer where I have let it go
+                sight.ignore(*bone);
+                sight.allow(*bone);
+            }
+        if (game().step >= GAME_STEP_07::IS_NEXT) // they have left the box
+            sight.add_picture("seats/*/hand/bones/*/body/face");
+        if (game().step < GAME_STEP_07::IS_NEXT || game().step >= GAME_STEP_07::IS_GAMEEND)
             return;
         sight.add_picture("round/dice/die");
         sight.add_picture("round/bones/board/line/bones/*/body/face");
         sight.add("round/bones/board/line/penalty");
+        sight.allow("round/bones/board/line/bones/*/body/first"); // frames around the open halves
+        sight.allow("round/bones/board/line/bones/*/body/second");
     }
 
     Vec2 end_on_screen(int place_no) const {

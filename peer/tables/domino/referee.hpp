@@ -28,9 +28,9 @@ class DominoReferee : public Referee {
     void clear() override;
 
     Move choice(int serial, Chance &) const; // of one who can play
-    bool in_play() const { return step >= GAME_STEP_07::IS_NEXT && step < GAME_STEP_07::IS_GAMEEND; }
     bool draws() const { return table.room.rule == int(_emRULE_07::_DRAW); }
 
+    GAME_STEP_07 step = GAME_STEP_07::IS_STOP;
     std::map<int, std::vector<Bone>> hands; // by serial
     std::map<int, int> hearts;
     BoneChain chain;
@@ -40,7 +40,6 @@ class DominoReferee : public Referee {
     std::optional<int> next_mission;
 
   private:
-    GAME_STEP_07 step = GAME_STEP_07::IS_STOP;
     std::vector<Bone> row;
     int turn = NOBODY, last_player = NOBODY;
 

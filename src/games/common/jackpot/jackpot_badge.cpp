@@ -21,8 +21,8 @@ void JackpotBadge::update() {
         return JackpotOFF();
     body.set_active(true);
     object()->set_canvas_position(seat->photo_place());
-    const Vec2 money = seat->money_place() - seat->photo_place();
-    pad->position = std::abs(money.x) > std::abs(money.y) ? money + *over_money : *over_photo;
+    if (const Object *spot = seat->object()->find("jackpot"))
+        pad->position = spot->position;
 }
 
 void JackpotBadge::JackpotOFF() {

@@ -4,7 +4,7 @@
 class JackpotCorner;
 
 // The jackpot at a seat: two rings spin round the photo. Then a framed copy of the photo flies to the corner, or a pad
-// with the amount stays, above the photo, or above the seat's plate if that is beside it. There is one for the whole table, so a new holder
+// with the amount stays, where the seat has its object "jackpot". There is one for the whole table, so a new holder
 // takes it from the last. It goes when its holder does.
 class JackpotBadge final : public Component {
   public:
@@ -21,7 +21,6 @@ class JackpotBadge final : public Component {
   private:
     int chair = -1;
     std::string holder;
-    Setting<Vec2> over_photo{this, "over-photo"}, over_money{this, "over-money"};
     Widget body{this, "body"};
     Widget m_sprPlayerJackpotRotate{this, "body/rays"}, m_sprPlayerJackpotCircleRotate{this, "body/circle"};
     Widget m_sprPlayerJackpotPad{this, "body/frame"}, pad{this, "body/pad"};
