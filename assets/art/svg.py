@@ -25,6 +25,12 @@ def tint(svg, colour, amount):
     return re.sub(r"#[0-9A-F]{6}\b", mix, svg)
 
 
+def grey(svg):
+    """Takes the colour out of a drawing."""
+    light = lambda c: round(sum(int(c[i:i + 2], 16) * share for i, share in ((1, .3), (3, .59), (5, .11))))
+    return re.sub(r"#[0-9A-F]{6}\b", lambda m: "#" + f"{light(m[0]):02X}" * 3, svg)
+
+
 def inside(svg, prefix):
     """The content of a drawing, its names prefixed so that it can stand in another one."""
     return re.sub(r'(id="|url\(#|href="#)', lambda m: m[1] + prefix, re.search(r"<svg[^>]*>(.*)</svg>", svg, re.S)[1])

@@ -127,7 +127,7 @@ TEST_F(TableSocial, TheProfileHeedsItsOwnButtonsOnly) {
     EXPECT_EQ(text(profile + "status"), "Người chơi chưa cập nhật trạng thái.");
     EXPECT_FALSE(on(profile + "block") || shown(profile + "things/1"));
     EXPECT_TRUE(on(profile + "things/9"));
-    EXPECT_LT(stage.find(profile + "things/2/icon")->motion.alpha, 1) << "what may not be thrown is pale";
+    EXPECT_EQ(Sprite(stage.find(profile + "things/2/icon")).sprite(), "throw-crown-off");
     press(profile + "like");
     press(profile + "like");
     EXPECT_EQ(text(profile + "likes"), "42");

@@ -2,12 +2,12 @@
 import re
 
 from cards import cards, picture
-from svg import read, swap
+from svg import grey, read, swap
 
 FAMILIES = "bone bone-die lit puck stack tag tail pad rank banner word mission-heart verdict joker".split()
 SLICES = {"lit": (36, 36, 36, 36), "rack": (20, 20, 20, 20), "tag": (20, 0, 20, 0), "pad": (20, 0, 20, 0), "band": (60, 8, 60, 8),
           "banner": (88, 0, 88, 0), "jackbar": (64, 0, 64, 0)}
-COARSE = {"card-bold-|sunburst": .5, "card-tight-|tray|blast|jackpot-dragon|stack-|word-(?!jackpot)": 1, "bg-table": 1.25}
+COARSE = {"card-bold-|sunburst": .5, "card-tight-|tray|blast|throw-.*-off|jackpot-dragon|stack-|word-(?!jackpot)": 1, "bg-table": 1.25}
 PAGES = [*(f"bg-table-{game}" for game in ("solo", "holdem", "xito", "maubinh", "domino")), "card-tight-", "card-bold-", "bone-dark", "bone-|rack",
          "jack|word-jackpot|big-|arena", "word-|banner-|dealer$", "stack-|dealer-", "joker-", "face-|throw-"]
 
@@ -127,6 +127,8 @@ def sprites():
         yield f"big-{sign}", sized(read("digit").replace(">8<", ">×<" if sign == "x" else f">{sign}<"), 56, 88)
     for times in range(1, 5):
         yield f"mission-heart-{times}", read("mission-heart").replace("×2", f"×{times}" * (times > 1))
+    for thing in "champagne crown dog firework flower gun heart paint water".split():  # those that a profile offers
+        yield f"throw-{thing}-off", grey(read(f"throw-{thing}"))
     yield "verdict-right", read("verdict")
     yield "verdict-wrong", swap(read("verdict"), {"#4FD6A0": "#F2686C", "#14805A": "#B01E2C", "M17 29L25 37L39 20": "M19 19L37 37M37 19L19 37"})
     moods = ("idle", "happy", "thanks")

@@ -70,6 +70,7 @@ class MauBinhFinger final : public Finger {
         sight.add("round/arrange/controls");
         sight.add("round/timer");
         sight.add("seats/*/round/total");
+        sight.add("seats/*/round/label");
         sight.allow("jackpot"); // its winner is celebrated
     }
 

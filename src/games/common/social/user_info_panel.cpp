@@ -25,10 +25,8 @@ float level_share(const st_LEVEL &level) {
 void UserInfoPanel::started() {
     table()->on(this, &UserInfoPanel::_rec_UserInfo);
     table()->ui().add_side_popup({this, &UserInfoPanel::OnClose});
-    for (int idx = 0; idx < std::ssize(btnEmoticon); idx++) {
-        btnEmoticon[idx].set_icon(thrown_sprite(idx + 1));
+    for (int idx = 0; idx < std::ssize(btnEmoticon); idx++)
         react(*btnEmoticon[idx].object(), TouchEvent::tap, {this, &UserInfoPanel::EmoticonSend, idx});
-    }
     bIsNullClose = true;
     PopupPanel::started();
 }
@@ -70,8 +68,12 @@ void UserInfoPanel::ShowFacts(bool mine) {
 void UserInfoPanel::BtnSet(int idx, BTN_STATE state) {
     const Button *acts[] = {&sprLikeBtn, &sprFriendBtn, &sprBlockBtn};
     const ptrdiff_t thing = idx - std::ssize(acts);
-    if (idx >= 0 && thing < std::ssize(btnEmoticon))
-        UIManager::UIBtnEnable(thing < 0 ? *acts[idx] : btnEmoticon[size_t(thing)], state);
+    if (idx < 0 || thing >= std::ssize(btnEmoticon))
+        return;
+    const Button &button = thing < 0 ? *acts[idx] : btnEmoticon[size_t(thing)];
+    UIManager::UIBtnEnable(button, state);
+    if (thing >= 0)
+        button.set_icon(thrown_sprite(int(thing) + 1) + (button.enabled() ? "" : "-off"));
 }
 
 void UserInfoPanel::OnClose() {
