@@ -34,6 +34,7 @@ Routine Lookout::Watch(Weak<peer::Finger> finger) {
 
 void Lookout::look(peer::Finger &finger) {
     peer::Sight sight;
+    sight.allow("table/death-match/winner"); // the last hand is over
     finger.name_what_decides(sight);
     const auto before = std::exchange(since, {});
     for (const peer::Sight::Hidden &hidden : sight.hidden()) {

@@ -137,8 +137,9 @@ void CardManager_05::exchange(int slot, int other) {
         hand->card(one).object()->bring_to_front();
     }
     hand->cross(slot, other, exchange_time);
-    if (!std::exchange(exchanging, true))
+    if (!exchanging)
         sound().play("GS_E_CARD");
+    exchanging = true;
     show_advice();
     cancel(this, &CardManager_05::UpdateRuleCheck);
     after(this, exchange_time, &CardManager_05::UpdateRuleCheck);

@@ -48,7 +48,8 @@ void GameMain_05::show_my_kills(const st05_RESULT_ALLKILL &mine, const Kills_05 
         me.seat->hand().show(me.held);
     }
     show_kill_amount(me, net, me.held->total.value_or(0) + net);
-    me.seat->show_gain(seating.chair(seating.nMySerial)->gain += net, A, 2 * A + B / 2);
+    seating.chair(seating.nMySerial)->gain += net;
+    me.seat->show_gain(me.seat->chair().gain, A, 2 * A + B / 2);
     if (net != 0) {
         sounds_05().play_after(A, "GS_ROLLINGMONEY_SHOT");
         sounds_05().play_after(2 * A + B / 2, "GS_ROLLINGMONEY_LONG");

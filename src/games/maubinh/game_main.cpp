@@ -182,7 +182,8 @@ void GameMain_05::_rec_DivideCard(const R_05_DIVIDE &message) {
         GameAllReset();
         settle();
     }
-    round.bMiddleJoin = round.rebuilt = false;
+    round.bMiddleJoin = false;
+    round.rebuilt = false;
     m_sprWaitImage.set_active(false);
     round.gStep = GAME_STEP_05(int(message.nSTEP));
     round.dealing = true;
@@ -212,8 +213,9 @@ void GameMain_05::CardDivide() {
         for (const Party &one : dealt) {
             const double delay = pause * count;
             one.seat->hand().CardSprinkle(slot, {}, delay, flight, one.held->cards[size_t(slot)]);
-            if (count++ % 2 == 0)
+            if (count % 2 == 0)
                 sounds_05().play_after(delay, "GS_E_CARD_LOW");
+            count++;
         }
     after(this, pause * (count - std::ssize(dealt)) + flight + time_to_look, &GameMain_05::DelayScaleUp);
 }
@@ -225,8 +227,9 @@ void GameMain_05::DelayScaleUp() {
 
 // What is still on its way lies at its place at once.
 void GameMain_05::end_deal() {
-    if (!std::exchange(round.dealing, false))
+    if (!round.dealing)
         return;
+    round.dealing = false;
     cancel(this, &GameMain_05::DelayScaleUp);
     sound().cancel_calls();
     for (Player *player : players)
@@ -320,8 +323,9 @@ void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
 }
 
 void GameMain_05::take_snapshot(const R_05_GAMESTATE &message) {
-    const auto step = round.gStep = GAME_STEP_05(int(message.nSTEP));
+    const auto step = GAME_STEP_05(int(message.nSTEP));
     const int lines_before = step > IS_RESULT_3_WAIT ? line_count : line_of_step(step);
+    round.gStep = step;
     round.rebuilt = true;
     round.comparing |= step >= IS_MAUBINH;
     round.m_nResultNum = std::max(round.m_nResultNum, lines_before);
