@@ -81,6 +81,11 @@ TEST_F(MauBinhTable, IArrangeWhateverComesFirst) {
     const R_05_MODSTART start{int(IS_MAKE), 10'000, to_wire(dealt)};
     const R_05_GAMESTATE state{.nSTEP = int(IS_MAKE), .nTIME = 9'000, .lUSERSTATE = {{.stUSER = {0}}, {.stUSER = {1}}}};
     const std::function<void()> ways[] = {[&] {
+                                              seat_all();
+                                              say(start);
+                                              say(R_05_GAMESTATE{int(IS_READY)});
+                                          },
+                                          [&] {
                                               say(start);
                                               say(state);
                                               seat_all();

@@ -305,7 +305,7 @@ void GameMain_05::_rec_CardInfo(const R_05_CARDINFO &message) {
 // It adds to what has come before it, such as my cards or the suggestion, unless that was of another game.
 void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
     const auto step = GAME_STEP_05(int(message.nSTEP));
-    if (step < IS_DIVIDE || (round.comparing && step < IS_RESULT_WAIT)) {
+    if (round.comparing && step < IS_RESULT_WAIT) {
         GameAllReset();
         settle();
     }
