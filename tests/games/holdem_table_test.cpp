@@ -47,6 +47,7 @@ TEST_F(HoldemTable, BookingsThatAreOfferedInMyTurnWaitForItsEnd) {
     tap(slots + "1");
     EXPECT_THAT(sent(), ElementsAre(Bet{BTN_CALL, 2000}));
     say(R_03_BETTING{.stUSER = {0}, .nBTNIDX = int(BTN_CALL), .stMONEY = Money::of(898'000)});
+    EXPECT_EQ(text(slots + "1/amount"), "");
     tap(slots + "2");
     EXPECT_THAT(sent(), ElementsAre(Bet{BTN_ANYCALL, booking}));
 }

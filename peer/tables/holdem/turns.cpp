@@ -66,7 +66,8 @@ void HoldemReferee::next_turn(int after) {
     turn = betting.to_act_after(after);
     if (turn < 0) {
         for (Seat *seat : table.playing()) {
-            if (const auto booking = std::exchange(hands[seat->serial].booked, {}))
+            const std::optional<Move> booking = std::exchange(hands[seat->serial].booked, {});
+            if (booking)
                 table.tell(*seat, R_03_BET_BOOKING{int(booking->action), 0});
             offer_bookings(*seat);
         }

@@ -104,6 +104,11 @@ void BetManager_03::BetBookOff() {
     refresh();
 }
 
+void BetManager_03::my_bet_is_made() {
+    l_callMoney = 0;
+    BetBookOff();
+}
+
 void BetManager_03::disable_all() {
     for (Slot &slot : slots)
         slot.bBetActive = false;

@@ -11,6 +11,7 @@ class BetManager_03 final : public Component {
     void BtnSet(const st03_BUTTONSET &);       // those of other buttons pass by
     void set_booking(BTN_IDX_03, bool on);     // as the server has confirmed it
     void BetBookOff();
+    void my_bet_is_made(); // there is nothing to call or to book until the server says so
     void disable_all();
     void refresh();
     void close_pad();

@@ -2,7 +2,7 @@
 #include "games/holdem/game_main.hpp"
 #include "games/pokercommon/money_texts.hpp"
 
-static void take_step(int nSTEP) { game_03().round.gStep = GAME_STEP_03(nSTEP); }
+static void take_step(int nSTEP) { game_03().set_step(nSTEP); }
 
 static void set_dealer(int serial) {
     game_03().round.nSunPlayer = serial;

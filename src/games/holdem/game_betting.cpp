@@ -77,7 +77,7 @@ void GameMain_03::change_cards(const List<st03_DIVIDEDATA> &dealt) {
 }
 
 void GameMain_03::_rec_DivideCard(const R_03_DIVIDE &deal) {
-    round.gStep = GAME_STEP_03(deal.nSTEP);
+    set_step(deal.nSTEP);
     if (deal.lUSERS.empty())
         return;
     if (round.dealt)
@@ -95,7 +95,7 @@ void GameMain_03::_rec_DivideCard(const R_03_DIVIDE &deal) {
 }
 
 void GameMain_03::_rec_CardAdd(const R_03_CARDADD &added) {
-    round.gStep = GAME_STEP_03(added.nSTEP);
+    set_step(added.nSTEP);
     change_cards(added.lUSER);
 }
 
@@ -186,7 +186,7 @@ void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
     if (round.turn == seat->serial())
         end_turn();
     if (seat->mine())
-        bets().BetBookOff();
+        bets().my_bet_is_made();
     if (bet.nISDIE == 1) {
         sound_03().BetSound(BTN_IDX_03::BTN_FOLD, bet.stVOICETYPE.nSEX);
         return fold(*seat);
@@ -238,7 +238,7 @@ void GameMain_03::_rec_BetBtn(const R_03_BETBUTTON &buttons) {
 // ---- the community cards
 
 void GameMain_03::_rec_ComCardOpen(const R_03_COMCARDOPEN &open) {
-    round.gStep = GAME_STEP_03(open.nSTEP);
+    set_step(open.nSTEP);
     const size_t known = round.board.size();
     const auto fresh = std::ranges::count_if(open.lCARDS, [](const st03_COMCARD &card) { return card.nISNEW == 1; });
     round.board.clear();

@@ -230,7 +230,10 @@ void GameMain_03::_rec_SitError(const R_03_SITERR &error) {
     SitBtnActive();
 }
 
-void GameMain_03::_rec_StandUpError(const R_03_STANDUPERR &error) { MsgViewer(1, error.szERRMSG, "", 5); }
+void GameMain_03::_rec_StandUpError(const R_03_STANDUPERR &error) {
+    constexpr int seconds = 5;
+    MsgViewer(1, error.szERRMSG, "", seconds);
+}
 
 void GameMain_03::_rec_StandUpBooking(const R_03_STANDUPBOOKING &booking) {
     Player_03 *seat = player(booking.stUSER.nSERIAL);
@@ -260,8 +263,7 @@ void GameMain_03::_rec_TipToNPC(const R_03_SENDTO_TIP &tip) {
 // ---- steps
 
 void GameMain_03::_rec_GameStep(const R_03_GAMESTEP &step) {
-    round.gStep = GAME_STEP_03(step.nSTEP);
-    keep_showdown_clear();
+    set_step(step.nSTEP);
     switch (round.gStep) {
     case IS_START_WAIT:
         GameLight(true);
@@ -291,7 +293,9 @@ void GameMain_03::FrontMoneyCollect(double steptime) {
     pot->show(round.l_gamePotMoney);
 }
 
-void GameMain_03::keep_showdown_clear() {
+// What players throw keeps behind the showdown.
+void GameMain_03::set_step(int nSTEP) {
+    round.gStep = GAME_STEP_03(nSTEP);
     emoticons->throw_behind(round.gStep >= IS_CARD_OPEN && round.gStep < IS_GAME_END);
 }
 
@@ -299,7 +303,6 @@ void GameMain_03::forget_hand() {
     end_turn();
     round.clear();
     bets().disable_all();
-    keep_showdown_clear();
 }
 
 void GameMain_03::end_game() {
@@ -315,7 +318,7 @@ void GameMain_03::end_game() {
 
 // The hand is the old room's. On the same server no new scene comes to take it away.
 void GameMain_03::_rec_RoomMoveOk(const R_03_MOVEOK &) {
-    round.gStep = IS_STOP;
+    set_step(int(IS_STOP));
     round.nSunPlayer = -1;
     forget_hand();
     settle();
@@ -323,8 +326,8 @@ void GameMain_03::_rec_RoomMoveOk(const R_03_MOVEOK &) {
 
 void GameMain_03::_rec_GameStat(const R_03_GAMESTATE &state) {
     const bool showed_a_hand = !round.empty();
+    set_step(state.nSTEP);
     round.fill(state, seating);
-    keep_showdown_clear();
     rebuilt_until = round.running() ? stage().now + rebuild_seconds : 0;
     if (!showed_a_hand && !round.running()) // what goes on between two hands is left alone
         return;

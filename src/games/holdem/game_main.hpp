@@ -25,6 +25,7 @@ class GameMain_03 final : public GameMain {
     bool offers_chair(int serial) const; // I may sit down there
     Vec2 pot_place() const { return pot->object()->canvas_position(); }
     CardCheckPanel_03 &squeeze() const { return *card_check.get(); }
+    void set_step(int nSTEP);
     void have_looked(); // at my cards: the server is told
     void show_places(); // the marks of every chair: see Player_03::show_chair()
 
@@ -69,7 +70,6 @@ class GameMain_03 final : public GameMain {
     // game_main.cpp: steps, chairs, the snapshot
     void _rec_GameStep(const R_03_GAMESTEP &);
     void FrontMoneyCollect(double steptime);
-    void keep_showdown_clear(); // of what players throw
     void forget_hand();
     void end_game();
     void _rec_RoomMoveOk(const R_03_MOVEOK &);

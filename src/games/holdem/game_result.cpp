@@ -15,7 +15,7 @@ void GameMain_03::listen_to_results() {
 }
 
 void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
-    round.gStep = GAME_STEP_03(open.nSTEP);
+    set_step(open.nSTEP);
     end_turn();
     end_dealing();
     bets().BetBookOff();
@@ -39,7 +39,7 @@ void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
 }
 
 void GameMain_03::_rec_ResultAni(const R_03_RESULTANI &result) {
-    round.gStep = GAME_STEP_03(result.nSTEP);
+    set_step(result.nSTEP);
     round.name_winners(result);
     for (Player_03 *place : places)
         place->show_hand_name();
@@ -47,7 +47,7 @@ void GameMain_03::_rec_ResultAni(const R_03_RESULTANI &result) {
 }
 
 void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
-    round.gStep = GAME_STEP_03(result.nSTEP);
+    set_step(result.nSTEP);
     const bool last = round.gStep == IS_LAST_ANI;
     if (!last && round.gStep != IS_WIN_MONEY1 && round.gStep != IS_WIN_MONEY2)
         return;

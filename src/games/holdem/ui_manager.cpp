@@ -15,6 +15,8 @@ COMPONENT(UIManager_03);
 using enum BTN_IDX_03;
 using enum LTEXTHOLDEMIDX;
 
+static constexpr double first_move_lock = .3, move_lock = 5; // seconds after coming, and after asking for a move
+static constexpr double tip_seconds = 3;                     // for which its button is shown
 static constexpr BTN_IDX_03 first_options[] = {BTN_AUTO_BUYIN_1, BTN_AUTO_KEEP_1, BTN_AUTO_STYLE_1};
 
 int AutoPanel_03::IdxToBtn(Tab tab, int option) const {
@@ -29,7 +31,7 @@ void UIManager_03::started() {
     table()->on(this, &UIManager_03::_rec_AutoInfo);
     table()->on(this, &UIManager_03::_rec_AskMessage);
     table()->on(this, &UIManager_03::_rec_GameMsg);
-    EnableRoomMove(.3);
+    EnableRoomMove(first_move_lock);
 }
 
 void UIManager_03::update() {
@@ -129,7 +131,7 @@ void UIManager_03::EnableRoomMove(double time) { room_move_from = stage().now + 
 void UIManager_03::RoomMoveBtnClick() {
     if (stage().now < room_move_from)
         return;
-    EnableRoomMove(5);
+    EnableRoomMove(move_lock);
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     SidePopupOff();
     table()->send(S_03_REQ_MOVEROOM{});
@@ -146,7 +148,7 @@ void UIManager_03::DealerClick() {
         return;
     sprNPCTipBtn.set_active(true);
     cancel(this, &UIManager_03::TipBtnClose);
-    after(this, 3, &UIManager_03::TipBtnClose);
+    after(this, tip_seconds, &UIManager_03::TipBtnClose);
 }
 
 void UIManager_03::TipBtnClick() {
