@@ -214,3 +214,15 @@ TEST_F(HoldemTable, ANewPasswordIsKeptAndARefusalShowsTheLostPanel) {
     say(R_03_CONNECT_ERROR{});
     EXPECT_TRUE(shown("table/lost"));
 }
+
+TEST_F(HoldemTable, ALineMovesAsideWhenItsSpeakersCardsAreOpened) {
+    deal();
+    say(R_03_CHAT{"Lan", "Xem này"});
+    say(R_03_CARDOPEN{.lUSER = {{.stUSER = {1}, .lCARDS = {{2, 1}, {2, 3}}}}});
+    EXPECT_FALSE(shown(other + "talk/box"));
+    EXPECT_TRUE(shown(other + "aside/box"));
+    EXPECT_EQ(text(other + "aside/box/text"), "Xem này");
+    step(GAME_STEP_03::IS_GAME_END);
+    say(R_03_CHAT{"Lan", "Ván nữa"});
+    EXPECT_TRUE(shown(other + "talk/box"));
+}

@@ -61,6 +61,22 @@ void Player_03::settle_round() {
     show_pads();
     show_badge();
     show_hand_name();
+    choose_balloon();
+}
+
+// Opened cards lie where the balloon is. A line that is being said moves aside too.
+void Player_03::choose_balloon() {
+    const bool aside = hand().bCardOpen && !mine();
+    m_ItemChat = aside ? beside_cards : over_photo;
+    if (!aside || !over_photo->IsShowing())
+        return;
+    beside_cards->StartShowMessage(said_over_photo.text());
+    over_photo->Init();
+}
+
+void Player_03::cleared() {
+    over_photo->Init();
+    beside_cards->Init();
 }
 
 Pose Player_03::pose(size_t order) const {
@@ -202,6 +218,7 @@ void Player_03::ReSetCard() { play_clip(*card(1).object(), "looked"); }
 void Player_03::ResultCardOpen() {
     constexpr double seconds = .3;
     show_badge();
+    choose_balloon();
     if (mine()) {
         lay_cards();
         return show_hand_name();

@@ -60,6 +60,8 @@ class Player_03 final : public Player {
     Widget sprDealerMark{this, "round/dealer-mark"};
     Widget opened_name{this, "round/hand"};
     Label opened_words{this, "round/hand/name"};
+    Ref<ItemGameChatBalloon> over_photo{this, "talk"}, beside_cards{this, "aside"};
+    Label said_over_photo{this, "talk/box/text"};
     Particles win_sparks{this, "round/win"};
     Button btnSit{this, "sit", &Player_03::SitDownCall};
     Setting<Vec2> card_place{this, "cards"};
@@ -77,9 +79,11 @@ class Player_03 final : public Player {
     const Hand_03 &hand() const;
     Vec2 result_place() const { return lbResultMoney->object()->canvas_position(); }
     void show_result(int64_t amount);
+    void choose_balloon();
     void show_bet(int64_t betMoney, double betSpeed);
     void SumEndGetMoney(int64_t sumMoney);
     void SitDownCall();
     void refreshed() override { show_chair(); }
+    void cleared() override;
     void timer_runs(double before, double left, double whole) override;
 };
