@@ -36,6 +36,17 @@ class HoldemFinger final : public Finger {
         expect_seats_without({"bet", "result/body", "flying", "badge", "all-in", "hand", "cards/0", "cards/1"});
     }
 
+    void name_what_decides(Sight &sight) override {
+        for (const char *path : {"round/pot", "hud/bets/raise/pad/slider/top", "seats/0/mine/hand"})
+            sight.add(path);
+        for (const char *part : {"round/bet", "round/badge", "round/all-in", "round/hand", "body/person/plate"})
+            sight.add(std::string("seats/*/") + part);
+        sight.add_picture("seats/*/round/dealer-mark");
+        sight.add("seats/*/talk");
+        sight.add("seats/*/aside");
+        sight.allow("squeeze/board/cards/cover");
+    }
+
   private:
     HoldemReferee &judge() const { return referee<HoldemReferee>(); }
 
