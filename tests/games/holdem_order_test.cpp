@@ -102,7 +102,7 @@ TEST_F(HoldemTable, AMoveOnTheSameServerLeavesTheOldHandBehind) {
     say(R_03_MOVEOK{});
     say(R_03_GAMESTATE{.nSTEP = int(IS_TURN_BET_1ST)});
     for (const std::string &part :
-         {std::string("round/cards/board/0"), other + "round/cards/0", other + "round/dealer-mark"})
+         {std::string("round/cards/board/0"), other + "round/cards/0", other + "dealer-mark"})
         EXPECT_FALSE(shown(part)) << part;
 }
 

@@ -39,12 +39,17 @@ class HoldemFinger final : public Finger {
     void name_what_decides(Sight &sight) override {
         for (const char *path : {"round/pot", "hud/bets/raise/pad/slider/top", "seats/0/mine/hand"})
             sight.add(path);
-        for (const char *part : {"round/bet", "round/badge", "round/all-in", "round/hand", "body/person/plate"})
+        for (const char *part : {"round/bet", "round/badge", "round/all-in", "round/hand", "body/person/plate/money"})
             sight.add(std::string("seats/*/") + part);
-        sight.add_picture("seats/*/round/dealer-mark");
-        sight.add("seats/*/talk");
-        sight.add("seats/*/aside");
+        for (const auto &place : object_at("seats").children())
+            if (!place->find("talk/box")->live() && !place->find("aside/box")->live())
+                sight.add_picture(*place->find("dealer-mark"));
+        if (object_at("table/social/emoticons/thrown").children().empty()) { // those land on the photos
+            sight.add("seats/*/talk");
+            sight.add("seats/*/aside");
+        }
         sight.allow("squeeze/board/cards/cover");
+        sight.allow("jackpot"); // its payout takes the whole table for some seconds
     }
 
   private:

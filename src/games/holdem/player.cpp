@@ -64,19 +64,14 @@ void Player_03::settle_round() {
     choose_balloon();
 }
 
-// Opened cards lie where the balloon is. A line that is being said moves aside too.
+// Opened cards lie where the balloon is, and closed ones where it moves to. A line that is being said moves along.
 void Player_03::choose_balloon() {
-    const bool aside = hand().bCardOpen && !mine();
-    m_ItemChat = aside ? beside_cards : over_photo;
-    if (!aside || !over_photo->IsShowing())
+    const Ref<ItemGameChatBalloon> before = m_ItemChat;
+    m_ItemChat = hand().bCardOpen && !mine() ? beside_cards : over_photo;
+    if (m_ItemChat.get() == before.get() || !before->IsShowing())
         return;
-    beside_cards->StartShowMessage(said_over_photo.text());
-    over_photo->Init();
-}
-
-void Player_03::cleared() {
-    over_photo->Init();
-    beside_cards->Init();
+    m_ItemChat->StartShowMessage(Label(before->object()->find("box/text")).text());
+    before->Init();
 }
 
 Pose Player_03::pose(size_t order) const {

@@ -57,11 +57,10 @@ class Player_03 final : public Player {
     Sprite sprBetEff{this, "round/badge"};
     Label lbBetEff{this, "round/badge/word"};
     Widget sprAllIn{this, "round/all-in"};
-    Widget sprDealerMark{this, "round/dealer-mark"};
+    Widget sprDealerMark{this, "dealer-mark"};
     Widget opened_name{this, "round/hand"};
     Label opened_words{this, "round/hand/name"};
     Ref<ItemGameChatBalloon> over_photo{this, "talk"}, beside_cards{this, "aside"};
-    Label said_over_photo{this, "talk/box/text"};
     Particles win_sparks{this, "round/win"};
     Button btnSit{this, "sit", &Player_03::SitDownCall};
     Setting<Vec2> card_place{this, "cards"};
@@ -84,6 +83,5 @@ class Player_03 final : public Player {
     void SumEndGetMoney(int64_t sumMoney);
     void SitDownCall();
     void refreshed() override { show_chair(); }
-    void cleared() override;
     void timer_runs(double before, double left, double whole) override;
 };
