@@ -101,8 +101,7 @@ TEST_F(HoldemTable, AMoveOnTheSameServerLeavesTheOldHandBehind) {
     say(R_03_CURRENTSUN{{1}});
     say(R_03_MOVEOK{});
     say(R_03_GAMESTATE{.nSTEP = int(IS_TURN_BET_1ST)});
-    for (const std::string &part :
-         {std::string("round/cards/board/0"), other + "round/cards/0", other + "dealer-mark"})
+    for (const std::string &part : {std::string("round/cards/board/0"), other + "round/cards/0", other + "dealer-mark"})
         EXPECT_FALSE(shown(part)) << part;
 }
 

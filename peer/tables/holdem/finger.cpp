@@ -44,7 +44,9 @@ class HoldemFinger final : public Finger {
         for (const auto &place : object_at("seats").children())
             if (!place->find("talk/box")->live() && !place->find("aside/box")->live())
                 sight.add_picture(*place->find("dealer-mark"));
-        if (object_at("table/social/emoticons/thrown").children().empty()) { // those land on the photos
+        const bool show_on_a_photo =
+            !object_at("table/social/emoticons/thrown").children().empty() || shown("table/jackpot/badge/body");
+        if (!show_on_a_photo) {
             sight.add("seats/*/talk");
             sight.add("seats/*/aside");
         }

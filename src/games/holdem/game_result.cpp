@@ -66,7 +66,7 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
 
 // It joins the winner's share, and goes into the money with that.
 void GameMain_03::_rec_ResultJackpot(const R_03_RESULTJACKPOT &prize) {
-    if (const Player_03 *winner = player(prize.nTO_POS)) {
+    if (const Player_03 *winner = player_even_if_left(prize.nTO_POS)) {
         int64_t &share = round.hands[winner->serial()].tempResSumMoney;
         share = balance_of(share, prize.stJACKPOTMONEY.value());
     }
