@@ -161,12 +161,7 @@ class Sitting {
         return std::max(std::ranges::max(taking), std::ranges::max(showing));
     }
 
-    void check_screen() {
-        const ClassInfo &kind = *peer::KnownFinger::all().at(table().room.family);
-        auto &finger = static_cast<peer::Finger &>(stage().scene().add("finger").add(kind));
-        finger.put_on(table(), *me().player);
-        finger.check();
-    }
+    void check_screen() { peer::Finger::put_on(table(), stage().scene().add("finger")).check(); }
 
     double frame() {
         for (bool busy = true; busy; std::this_thread::yield()) {
