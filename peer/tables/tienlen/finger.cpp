@@ -52,6 +52,20 @@ class TienLenFinger : public Finger {
         expect_equal("passing", Button(&object_at("hud/pass")).enabled(), game().trick.GetPattern() != PT_NULL);
     }
 
+    // Of the middle only the last play counts: it lies on the earlier ones.
+    void name_what_decides(Sight &sight) override {
+        for (const auto &card : object_at("round/cards/plays").children())
+            if (card->find("body/face")->color != Card::plain)
+                sight.ignore(*card);
+        sight.ignore("round/cards/leaving");
+        sight.allow("jackpot"); // its winner is celebrated
+        sight.add("above/chop/multiplier");
+        sight.add("seats/*/round/score");
+        sight.add("seats/*/round/count");
+        if (table().room.family == 2)
+            sight.add("above/scoring/panel");
+    }
+
     void check_result() override { check_hands(true); }
 
     // One that is raised and should not be, or else the other way round.

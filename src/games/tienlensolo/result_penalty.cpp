@@ -20,6 +20,7 @@ constexpr size_t ITEMS_SHOWN = 10; // further ones only count
 constexpr int HIGHEST_COMBO = 8;
 constexpr int GLOWS_FROM = 11, SHINES_FROM = 101;
 constexpr Vec2 MY_MARK{-40, -50}, THEIR_MARK{-40, 135}; // on the card
+constexpr Vec2 UNDER_THE_SUIT{0, -50};                  // where an item appears, from the middle of its card
 
 // By an item's kind: how long after its start it appears, and how long it then stays.
 constexpr struct {
@@ -113,11 +114,11 @@ TableCard *ResultPenalty_02::card_of_item(const Item &item, int place) const {
 Vec2 ResultPenalty_02::source(const Item &item, int place) const {
     const PositionManager &positions = cards->positions();
     if (item.kind == Item::LAST_THREE)
-        return PositionManager::summary(0, 1).at;
+        return PositionManager::summary(0, 1).at + UNDER_THE_SUIT;
     if (item.kind == Item::HEART)
         return positions.of(OPPOSITE - place).heart;
     const TableCard *card = place == 0 ? card_of_item(item, place) : nullptr;
-    return card ? card->target.at : positions.of(place).hand;
+    return card ? card->target.at + UNDER_THE_SUIT : positions.of(place).hand;
 }
 
 void ResultPenalty_02::_setHistory(const Item &item, int place) {
