@@ -20,7 +20,7 @@ constexpr size_t ITEMS_SHOWN = 10; // further ones only count
 constexpr int HIGHEST_COMBO = 8;
 constexpr int GLOWS_FROM = 11, SHINES_FROM = 101;
 constexpr Vec2 MY_MARK{-40, -50}, THEIR_MARK{-40, 135}; // on the card
-constexpr Vec2 UNDER_THE_SUIT{0, -50};                  // where an item appears, from the middle of its card
+constexpr Vec2 UNDER_THE_SUIT{0, -60};                  // where an item appears, from the middle of its card
 
 // By an item's kind: how long after its start it appears, and how long it then stays.
 constexpr struct {
