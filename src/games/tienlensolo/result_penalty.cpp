@@ -19,8 +19,9 @@ constexpr double FLIGHT = .2, MULTIPLIER_ROLLS = .5, FADE = .2, TINT = .3;
 constexpr size_t ITEMS_SHOWN = 10; // further ones only count
 constexpr int HIGHEST_COMBO = 8;
 constexpr int GLOWS_FROM = 11, SHINES_FROM = 101;
-constexpr Vec2 MY_MARK{-40, -50}, THEIR_MARK{-40, 135}; // on the card
-constexpr Vec2 UNDER_THE_SUIT{0, -60};                  // where an item appears, from the middle of its card
+constexpr Vec2 MY_MARK{-40, -50}, THEIR_MARK{-54, -6}; // on the card, under its suit
+constexpr float THEIR_MARK_SCALE = .62f;
+constexpr Vec2 UNDER_THE_SUIT{0, -60}; // where an item appears, from the middle of its card
 
 // By an item's kind: how long after its start it appears, and how long it then stays.
 constexpr struct {
@@ -129,6 +130,10 @@ void ResultPenalty_02::_setHistory(const Item &item, int place) {
     Digits(mark.find("digits")).set_text(factor_text(item.factor));
     const Pose &pose = card->target;
     mark.position = Affine::placed(pose.at, pose.angle, {pose.scale, pose.scale})(place == 0 ? MY_MARK : THEIR_MARK);
+    if (place != 0) { // a fan shows only a strip of each card, and the mark runs along it
+        mark.angle = std::remainder(pose.angle + 90, 180.f);
+        mark.scale = {THEIR_MARK_SCALE, THEIR_MARK_SCALE};
+    }
 }
 
 void ResultPenalty_02::SetRemainCardInfo() {
