@@ -64,6 +64,8 @@ void TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {
 
 void TienLenMain::_rec_CardOpen(const Any<R_CARDOPEN> &message) {
     open_hands(message);
+    for (size_t i = 0; i < spJokbo.size(); i++)
+        banner(i).give_way();
     EffPlay(GS_CARDCOLLECT);
     show_seats();
     buttons().CheckBtn();

@@ -19,7 +19,7 @@ constexpr double FLIGHT = .2, MULTIPLIER_ROLLS = .5, FADE = .2, TINT = .3;
 constexpr size_t ITEMS_SHOWN = 10; // further ones only count
 constexpr int HIGHEST_COMBO = 8;
 constexpr int GLOWS_FROM = 11, SHINES_FROM = 101;
-constexpr Vec2 MY_MARK{-40, -50}, THEIR_MARK{-54, -6}; // on the card, under its suit
+constexpr Vec2 MY_MARK{-40, -50}, THEIR_MARK{-54, -18}; // on the card, under its suit
 constexpr float THEIR_MARK_SCALE = .62f;
 constexpr Vec2 UNDER_THE_SUIT{0, -60}; // where an item appears, from the middle of its card
 

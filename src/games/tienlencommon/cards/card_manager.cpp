@@ -11,7 +11,6 @@ COMPONENT(CardManager);
 
 namespace {
 constexpr int POOL = 104;
-constexpr int BELOW_BALLOONS = 0; // a sorting order
 constexpr float RAISED = 30;
 constexpr double ROW_MOVE = .1, FADE = .25, TINT = .3, TURN = .2, COLLECT = .3;
 constexpr double DECK_BUILD = .3, DEAL_REST = .5;
@@ -110,7 +109,7 @@ void CardManager::fit_hand(int place, Cards values, PositionManager::Shape shape
     CardRow &row = hands[place];
     fit(row, values, hand_groups[place]);
     const bool only_backs = place != 0 && !tienlen().hand_at(place).open;
-    Panel(hand_groups[place].object()).set_order(only_backs ? std::optional(BELOW_BALLOONS) : std::nullopt);
+    Panel(hand_groups[place].object()).set_order(only_backs ? std::optional(BELOW_OPEN_CARDS) : std::nullopt);
     for (TableCard *card : row) {
         card->set_faces(place == 0 ? "" : "tight");
         card->object()->touch->enabled = is_mine(place);

@@ -5,6 +5,7 @@
 // Where cards and the things of a round lie. Places are 0 for me at the bottom, 1 right, 2 top and 3 left.
 
 constexpr int PLACES = 4;
+constexpr int BELOW_OPEN_CARDS = 0; // a sorting order; the balloons lie over what has it
 
 struct CONST_NUM {
     static constexpr float CardDistance = 61.75f, CardDegree = 15;

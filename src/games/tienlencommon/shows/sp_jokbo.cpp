@@ -20,7 +20,10 @@ void SPJokbo::Clear() {
     stop_all();
     stop_tweens(*body.object());
     body.set_active(false);
+    Panel(object()).set_order(std::nullopt);
 }
+
+void SPJokbo::give_way() { Panel(object()).set_order(BELOW_OPEN_CARDS); }
 
 bool SPJokbo::dress(PATTERN pattern) {
     if (pattern < PT_STRAIGHT12 || pattern > PT_DB_SERIES_6)

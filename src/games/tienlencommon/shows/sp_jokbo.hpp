@@ -8,6 +8,7 @@ class SPJokbo final : public Component {
   public:
     void SetSPJokbo(PATTERN, double startDelay, bool textMove, int player);
     void show_at(PATTERN, int player); // at once, where it stays
+    void give_way();                   // to the hands that are opened: what is left of its show lies below them
     void Clear();
 
     Particles coinEff{this, "coins"}; // for prizes that have no ceremony
