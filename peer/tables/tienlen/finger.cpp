@@ -61,7 +61,6 @@ class TienLenFinger : public Finger {
         sight.allow("jackpot"); // its winner is celebrated
         sight.add("above/chop/multiplier");
         sight.add("seats/*/round/score");
-        sight.add("seats/*/round/count");
         if (table().room.family == 2)
             sight.add("above/scoring/panel");
     }
