@@ -34,7 +34,8 @@ Routine Lookout::Watch(Weak<peer::Finger> finger) {
 
 void Lookout::look(peer::Finger &finger) {
     peer::Sight sight;
-    sight.allow("table/death-match/winner"); // the last hand is over
+    sight.allow("jackpot"); // these two celebrate a winner, like a dialog
+    sight.allow("table/death-match/winner");
     finger.name_what_decides(sight);
     const auto before = std::exchange(since, {});
     for (const peer::Sight::Hidden &hidden : sight.hidden()) {

@@ -79,7 +79,7 @@ Rect extent_of(Object &object) {
     if (const auto *digits = look_of<DigitsLook>(object))
         return digits->printed(object);
     auto *label = look_of<LabelLook>(object);
-    return label && !label->text.empty() ? object.rect() : Rect{};
+    return label && label->layout(object).lines > 0 ? object.rect() : Rect{};
 }
 
 float opacity_at(Object &object, Vec2 place) {

@@ -14,8 +14,16 @@ void ItemChatBalloon::ShowEmoticon(int nIdx, Reaction done, EmoticonPace pace) {
         face->Show(nIdx, std::move(done), pace);
 }
 
-bool ItemChatBalloon::IsShowing() const {
-    return m_objMessageBox->object()->active() || (emoticon() && emoticon()->IsPlaying());
+// Its whole rectangle on the canvas, also while it is still growing.
+static Rect place_of(const Object &box) {
+    const Affine outer = box.parent()->to_canvas();
+    const Vec2 corner = outer(box.position - box.pivot * box.size);
+    return {corner.x, corner.y, box.size.x * outer.a, box.size.y * outer.d};
+}
+
+void ItemChatBalloon::MakeWayFor(const ItemChatBalloon &newer) {
+    if (&newer != this && !place_of(*m_objMessageBox->object()).cut(place_of(*newer.m_objMessageBox->object())).empty())
+        m_objMessageBox->Hide();
 }
 
 void ItemChatBalloon::Init() {

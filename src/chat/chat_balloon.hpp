@@ -5,15 +5,15 @@
 // What a player says, shown at the photo. While the object is off, nothing is shown and nothing is kept for later.
 //
 //   <object name="chat" class="ItemChatBalloon">
-//     <include file="chat-box" name="box" place="40 -150"/>     pivot="1 0" flip="1" opens to the left;
-//     <include file="emoticon" name="emoticon"/>                chat-box-below hangs under the speaker
+//     <include file="chat-box" name="box" opens="right" at="50 40"/>
+//     <include file="emoticon" name="emoticon"/>
 //   </object>
 class ItemChatBalloon : public Component {
   public:
     void ShowMessage(const std::string &strMessage); // for four seconds from the last line on
     void ShowEmoticon(int nIdx, Reaction done = {}, EmoticonPace = {});
-    void Init(); // both are gone at once
-    bool IsShowing() const;
+    void Init();                                   // both are gone at once
+    void MakeWayFor(const ItemChatBalloon &newer); // the line goes early if that one's lies on it
 
   protected:
     Ref<Balloon> m_objMessageBox{this, "box"};

@@ -131,8 +131,13 @@ cLobbyCrowdItem *cLobbyCrowdManager::PlaceSpeaker(const std::string &strNick) {
 }
 
 void cLobbyCrowdManager::ShowMessage(const std::string &strNick, const std::string &strMessage) {
-    if (auto *item = PlaceSpeaker(strNick))
-        item->Speak().ShowMessage(strMessage);
+    cLobbyCrowdItem *speaker = PlaceSpeaker(strNick);
+    if (!speaker)
+        return;
+    ItemChatBalloon &balloon = speaker->Speak();
+    balloon.ShowMessage(strMessage);
+    for (const Place &place : m_arrCrowdEveryting)
+        place.item->MakeWayFor(balloon);
 }
 
 void cLobbyCrowdManager::ShowEmoticon(const std::string &strNick, int nIdx) {

@@ -18,7 +18,8 @@ class cLobbyCrowdItem final : public Component {
     void SetInfo(const st00_LOBBYUSER01 &); // takes the place of whoever was there
     void DeleteInfo();                      // fades out
     void Init();                            // empty at once
-    ItemChatBalloon &Speak();               // who speaks keeps the place for a while
+    void MakeWayFor(const ItemChatBalloon &newer) { m_Balloon->MakeWayFor(newer); }
+    ItemChatBalloon &Speak(); // who speaks keeps the place for a while
 
     bool IsButton() const;
     bool IsFree() const { return !_info; }

@@ -11,7 +11,8 @@ namespace {
 struct ChatBalloon : Dialogs {
     ItemGameChatBalloon *balloon;
     ChatBalloon() {
-        write("Seat", R"(<object name="chat" class="ItemGameChatBalloon"><include file="chat-box" name="box"/>
+        write("Seat",
+              R"(<object name="chat" class="ItemGameChatBalloon"><include file="chat-box" name="box" opens="left"/>
                          <include file="emoticon" name="emoticon"/></object>)");
         show("Seat");
         balloon = stage.find("chat")->get<ItemGameChatBalloon>();

@@ -40,6 +40,13 @@ struct MiniGameSnail : MiniGameWindows {
     }
 };
 
+TEST_F(MiniGameSnail, TheBoardAsksToWaitWhenTheRaceIsOver) {
+    join(int(SNAIL_STEP::IS_PERSONAL_RESULT));
+    EXPECT_EQ(text("track/timer/board/message"), "Vui lòng chờ lượt đua mới");
+    tell(R_00_SR_BETSTART{Int64::of(8), 30});
+    EXPECT_TRUE(text("track/timer/board/message").ends_with("x1.95"));
+}
+
 TEST_F(MiniGameSnail, ATapMakesOneBetWithinTheLimits) {
     join();
     press("colours/blue/tap");

@@ -85,7 +85,6 @@ class DominoFinger : public Finger {
         for (const char *mark : {"pass", "last", "front/total"})
             sight.add(std::string("seats/*/round/") + mark);
         sight.add("round/bones/boneyard");
-        sight.allow("jackpot"); // its winner is celebrated
         for (const auto &bone : object_at("seats/0/hand/bones").children())
             if (bone->position.y > above_the_row) { // it waits for its answer where I have let it go
                 sight.ignore(*bone);

@@ -73,7 +73,6 @@ class MauBinhFinger final : public Finger {
         sight.add("seats/*/round/label");
         for (const int place : {1, 2, 3}) // the name of a special hand may lie over my own words
             sight.add(fmt::format("seats/{}/talk", place));
-        sight.allow("jackpot"); // its winner is celebrated
     }
 
   private:

@@ -340,14 +340,23 @@ class Printer {
 
 } // namespace
 
+// Words are rather cut than too small to be read; a number that is cut says nothing.
+static float smallest_size(std::string_view text, const TextStyle &style) {
+    constexpr float for_words = 13, for_numbers = 8;
+    const bool number = style.max_lines == 1 && text.find_first_of("0123456789") != text.npos;
+    return number ? for_numbers : for_words;
+}
+
 TextLayout Fonts::layout(std::string_view text, const TextStyle &style, float pixels) {
     const Codes codes(text, style);
     Glyphs &glyphs = my->glyphs;
-    for (float size = style.size;; size *= .94f) {
+    constexpr float step = .94f;
+    const float smallest = smallest_size(text, style);
+    for (float size = style.size;; size = std::max(size * step, smallest)) {
         Printer printer(glyphs, style, size, pixels);
         printer.shape(codes);
         printer.wrap();
-        if (style.shrink && !printer.fits() && size > 8)
+        if (style.shrink && !printer.fits() && size > smallest)
             continue;
         size_t most = style.max_lines > 0 ? size_t(style.max_lines) : size_t(-1);
         if (style.height > 0)

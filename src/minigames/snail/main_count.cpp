@@ -1,4 +1,5 @@
 #include "minigames/snail/main_count.hpp"
+#include "core/keyed_texts.hpp"
 #include "core/text_tables.hpp"
 #include <fmt/format.h>
 
@@ -26,6 +27,13 @@ bool MainCount_Snail::SetNumber(int num) {
     running.stop();
     running = tween(*this, {.seconds = double(num), .ease = Ease::linear}, &MainCount_Snail::RunDown);
     return begins && num >= 1 && num <= ticks_from;
+}
+
+void MainCount_Snail::ShowWaiting() {
+    running.stop();
+    RunDown(1);
+    Timer.set_text(minutes_and_seconds(0));
+    Msg.set_text(text_for("WAIT_FOR_RACE"));
 }
 
 void MainCount_Snail::RunDown(float share) {

@@ -54,6 +54,8 @@ void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO &info) {
     MaxBet.set_text("Max : " + cGlobalFunctions::GetSeptString(maxBetMoney));
     MainTimer->SetTimerInfo(info.nRACERANGESEC, info.nWIN_MULT, info.nBETEND_SEC);
     SetGameStep(info.nSTEP, 0);
+    if (Step > IS_BET_END || mainCnt < 0)
+        MainTimer->ShowWaiting();
     SetGameNum(info.stGAME_IDX.value()); // a step that clears has counted on
     BetBtnEnable(Step == IS_BET || Step == IS_BET_WAIT);
     OtherBetQueue.clear();
