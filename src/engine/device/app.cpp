@@ -19,8 +19,10 @@ App::App(const Options &o)
       window({.w = setting("window_width", 1280), .h = setting("window_height", 720), .headless = o.headless}),
       stage(&window, built_assets(), source_assets("layouts")) {
     the_app = this;
-    if (!o.headless)
-        open_sound();
+    if (o.headless)
+        return;
+    window.set_icon(Image::load(built_assets("icon.png")));
+    open_sound();
 }
 App::~App() {
     close_sound();
@@ -134,31 +136,30 @@ int App::run(std::string first_scene) {
     std::unique_ptr<Drive> drive;
     if (!options.drive.empty()) {
         drive = std::make_unique<Drive>(options.drive, options.shots);
-
         chance.seed(1);
     }
+    const bool hurries = drive && options.headless; // in a window a script plays at a person's pace
     for (auto last = clock::now(); !over;) {
-        if (!drive)
+        if (!hurries)
             count_standstill();
         take_events();
         double seconds = 1 / 60.;
-        if (!drive) { // real time; a long standstill counts as one slow frame
-            auto now = clock::now();
-            seconds = std::min(std::chrono::duration<double>(now - last).count(), longest_frame);
-            last = now;
-        }
+        const auto before = std::exchange(last, clock::now());
+        if (!hurries) // real time; a long standstill counts as one slow frame
+            seconds = std::min(std::chrono::duration<double>(last - before).count(), longest_frame);
         for (auto &f : before_frame)
             f(stage.now);
-        if (drive && std::ranges::any_of(busy, [](auto &b) { return b(); })) {
+        if (hurries && std::ranges::any_of(busy, [](auto &b) { return b(); })) {
             std::this_thread::sleep_for(std::chrono::microseconds(100));
             continue;
         }
-        stage.unseen = drive || paused;
+        stage.unseen = hurries || paused;
         stage.frame(seconds);
         if (stage.frames == 1 && stage.scene_name().empty())
             return 1; // the reason is in the log
-        if (drive) {
+        if (drive)
             drive->step();
+        if (hurries) {
             if (busy.empty()) // servers elsewhere keep real time
                 std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
             continue;

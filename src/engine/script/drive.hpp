@@ -8,6 +8,7 @@
 #include <vector>
 
 // Plays a script in place of a person, a line a step; "#" begins a comment. Times are seconds of the client's clock.
+// With --headless it hurries, and draws only for its shots; in a window it plays in real time.
 //
 //   tap hub/tienlen               press and release in the middle of an object, or of the part that is not covered
 //   second PATH                   the other mouse button
