@@ -10,6 +10,9 @@ void PANEL_TopDepthEff::MoneyEff(int64_t startMoney, int64_t endMoney, double ti
 }
 
 Routine PANEL_TopDepthEff::Fly(Widget to, Vec2 from) {
+    constexpr size_t most_in_the_air = 32;
+    if (object()->children().size() > most_in_the_air)
+        co_return;
     Object &bag = coins.clone(*object());
     bag.set_world_position(from);
     play_clip(bag, "GoldGetMotion" + std::to_string(1 + random_below(4)));

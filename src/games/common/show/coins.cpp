@@ -8,6 +8,7 @@ COMPONENT(CoinEffect);
 
 static constexpr float spin = 1500;      // degrees a second
 static constexpr int most_coins = 100;   // of one flight
+static constexpr int most_of_all = 500;  // in the air and waiting; what comes on top of that is left out
 static constexpr double flip_time = .09; // from its face to its edge
 
 static float stray(float limit) { return limit > 0 ? random_between(-limit, limit) : 0; }
@@ -17,7 +18,7 @@ void CoinEffect::CoinEff(Vec2 StartPos, Vec2 EndPos, int CoinCount, double MoveT
     const CoinRule &rule = table()->kind.coins;
     const Affine here = air->to_canvas().inverse();
     const double half = std::max(MoveTime, 0.) / 2;
-    CoinCount = std::min(CoinCount, most_coins);
+    CoinCount = std::min({CoinCount, most_coins, most_of_all - int(coins.size())});
     for (int number = 0; number < CoinCount; ++number) {
         Coin one{.from = here(StartPos), .to = here(EndPos), .seconds = half, .angle = random_between(0, 360)};
         one.age = -WaitTime - half / CoinCount * (number + !rule.first_at_once);

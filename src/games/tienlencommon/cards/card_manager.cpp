@@ -11,6 +11,7 @@ COMPONENT(CardManager);
 
 namespace {
 constexpr int POOL = 104;
+constexpr size_t MOST_PLAYS = 24; // of a trick that stay on the pile; the earliest ones fade from under it
 constexpr float RAISED = 30;
 constexpr double ROW_MOVE = .1, FADE = .25, TINT = .3, TURN = .2, COLLECT = .3;
 constexpr double DECK_BUILD = .3, DEAL_REST = .5;
@@ -163,6 +164,7 @@ void CardManager::settle(bool summary) {
     std::span<const stPATTERN> trick = round.rules._lPattern;
     if ((summary || round.gStep >= GAME_STEP::IS_GAMEEND) && !trick.empty())
         trick = trick.last(1);
+    trick = trick.last(std::min(trick.size(), MOST_PLAYS));
     ClearStack(trick.size());
     lStack.resize(trick.size());
     for (size_t i = 0; i < trick.size(); i++)
@@ -298,6 +300,7 @@ void CardManager::reg_Card(int place, Cards values, PlayTimes times, bool big) {
             card.SetTintColor(Card::earlier, .2, later == 1 ? delay : 0);
         }
     }
+    ClearStack(MOST_PLAYS - 1);
     lStack.push_back(throw_cards(place, values, times, 0, big));
 }
 

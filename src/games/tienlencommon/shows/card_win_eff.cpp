@@ -56,7 +56,10 @@ Routine CardWinEff::Halo(Pose card, double delay) {
 }
 
 Routine CardWinEff::EffOn(Pose card, int level, double delay, bool big) {
+    constexpr size_t most_lights = 52;
     co_await seconds(delay);
+    if (air->children().size() >= most_lights)
+        co_return;
     const Widget light = put_under(card, level == LAST ? sprLastEff : sprSPEff);
     if (level == LAST)
         EffPlay(GS_BOMB);
