@@ -5,7 +5,7 @@ A module is a folder beside this file. Each of its SVG files is a sprite of that
     sprites()   name and drawing of each member
     SLICES      margins of what stretches (left, top, right, bottom), by a sprite's name or by the first words of it
     ALIASES     other names of sprites: what the client's tables and messages call them
-    COARSE      pixels for a canvas unit, by a pattern of names, where fewer do: for what is soft, or only shown small
+    DENSITY     pixels for a canvas unit, by a pattern of names: fewer for what is soft or shown small, more for what is enlarged
     PAGES       patterns of names that are seen together and so lie together; the first that fits decides"""
 import importlib
 import re
@@ -25,7 +25,7 @@ class Clash(Exception):
 
 def module_of(folder):
     said = vars(importlib.import_module(f"{folder.name}.sprites")) if (folder / "sprites.py").exists() else {}
-    return types.SimpleNamespace(**{"FAMILIES": [], "sprites": list, "SLICES": {}, "ALIASES": {}, "COARSE": {}, "PAGES": []} | said)
+    return types.SimpleNamespace(**{"FAMILIES": [], "sprites": list, "SLICES": {}, "ALIASES": {}, "DENSITY": {}, "PAGES": []} | said)
 
 
 def margins(name, slices):
@@ -52,7 +52,7 @@ def everything():
         files = [(file.stem, file.read_text()) for file in sorted(folder.glob("*.svg")) if file.stem not in module.FAMILIES]
         for name, svg in [*module.sprites(), *files]:
             page = next(pattern for pattern in (*module.PAGES, "") if re.match(pattern, name))
-            scale = next((scale for pattern, scale in module.COARSE.items() if re.match(pattern, name)), SCALE)
+            scale = next((scale for pattern, scale in module.DENSITY.items() if re.match(pattern, name)), SCALE)
             add(name, (svg, scale), (folder.name, page), margins(name, shared | module.SLICES))
     for module in modules.values():
         for name, of in module.ALIASES.items():

@@ -2,10 +2,10 @@
 """Draws all sprites and packs them into pages:  python3 pack.py FOLDER
 
 Writes art-0.page, art-1.page, ... and the index art.txt, a line for each sprite:
-    name page x y w h scale left top right bottom
+    name page x y w h scale left top right bottom edge
 x y w h are pixels of the page, scale is how many of them one canvas unit takes, the margins of the nine slices are
-canvas units (0: the sprite does not stretch). Players' photos for the stand-in servers go to FOLDER/photos. Drawings and
-pages are kept in FOLDER/drawn, so only changed ones are made again."""
+canvas units (0: the sprite does not stretch). The edge is "hard" where colour reaches the border, else "soft". The window's
+icon is FOLDER/icon.png; players' photos for the stand-in servers go to FOLDER/photos. Drawings and pages are kept in FOLDER/drawn, so only changed ones are made again."""
 import concurrent.futures
 import hashlib
 import json
@@ -23,6 +23,7 @@ from PIL import Image
 sys.dont_write_bytecode = True
 import make
 import people  # of the kit
+from svg import read
 
 SIDE = 2048  # of a page, at most
 EDGE = 4     # pixels around a sprite that repeat its border, so that smaller pictures of the page do not mix neighbours
@@ -92,6 +93,13 @@ def paste(page, picture, x, y):
         page.paste(wide.crop((0, border, w + 2 * EDGE, border + 1)).resize((w + 2 * EDGE, EDGE)), (x - EDGE, to))
 
 
+def edge_of(picture):
+    """The client smooths a hard one when the sprite is tilted."""
+    alpha, (w, h) = picture.getchannel("A"), picture.size
+    borders = (0, 0, w, 1), (0, h - 1, w, h), (0, 0, 1, h), (w - 1, 0, w, h)
+    return "hard" if any(alpha.crop(border).getextrema()[1] > 127 for border in borders) else "soft"
+
+
 def store(page, file):
     """As the graphics card takes it, since the client's start waits for it: width and height, then the page and its halves
     down to 1 x 1, colours multiplied with alpha, in strips of STRIP rows, each with its length and packed with LZ4."""
@@ -130,7 +138,8 @@ def pack_group(drawings, index):
         paste(pages[page], pictures[name], x, y)
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
         list(pool.map(store, pages, [index.with_suffix(f".{number}") for number in range(len(pages))]))
-    index.write_text(json.dumps({name: [*places[first[drawing]], *pictures[first[drawing]].size] for name, drawing in drawings.items()}))
+    found = {name: [*places[name], *picture.size, edge_of(picture)] for name, picture in pictures.items()}
+    index.write_text(json.dumps({name: found[first[drawing]] for name, drawing in drawings.items()}))
 
 
 def pack(folder):
@@ -146,7 +155,7 @@ def pack(folder):
             pack_group(drawings, index)
         kept.add(index.stem)
         places = json.loads(index.read_text())
-        lines += [" ".join(map(str, (name, len(pages) + page, *box, drawings[name][1], *margins[name]))) for name, (page, *box) in places.items()]
+        lines += [" ".join(map(str, (name, len(pages) + page, *box, drawings[name][1], *margins[name], edge))) for name, (page, *box, edge) in places.items()]
         pages += [index.with_suffix(f".{number}") for number in sorted({page for page, *_ in places.values()})]
     for old in folder.glob("art-*.page"):
         old.unlink()
@@ -155,6 +164,7 @@ def pack(folder):
     (folder / "photos").mkdir(exist_ok=True)
     for name, picture in draw_all(photos, drawn).items():
         picture.convert("RGB").save(folder / "photos" / f"{name}.png")
+    draw("window-icon", (read("window-icon"), 1), drawn).save(folder / "icon.png")
     (folder / "art.txt").write_text("\n".join(sorted(lines)) + "\n")
     for old in drawn.iterdir():
         if old.stem not in kept:

@@ -351,13 +351,33 @@ TEST_F(TableFrame, CardsTurnAndAcesAreDressedUp) {
     Card::set_golden_aces(1);
     EXPECT_EQ(face.sprite(), "card-tight-14");
     Card::set_golden_aces(2);
-    EXPECT_EQ(face.sprite(), "card-56");
+    EXPECT_EQ(face.sprite(), "card-tight-56");
     card.CardClose();
     pass(.1);
     card.show(200);
     pass(.3);
     EXPECT_EQ(face.sprite(), "card-53");
     EXPECT_EQ(face->parent()->scale, (Vec2{1, 1}));
+}
+
+TEST_F(TableFrame, ATintLeavesGoldAndFacesTheirColours) {
+    sit_with_two();
+    Card &card = *stage.find("card")->get<Card>();
+    const Sprite face(stage.find("card/body/face")), figure(stage.find("card/body/figure"));
+    Card::set_golden_aces(1);
+    card.SetTintColor(Card::lifted);
+    card.show(13);
+    EXPECT_EQ(face->color, Card::lifted);
+    EXPECT_TRUE(figure->active());
+    EXPECT_EQ(figure.sprite(), "card-figure-13");
+    EXPECT_EQ(figure->color, Card::plain);
+    card.show(1);
+    EXPECT_EQ(face->color, Card::plain);
+    EXPECT_TRUE(shown("card/body/rim"));
+    EXPECT_FALSE(figure->active());
+    card.SetTintColor(Card::folded);
+    EXPECT_EQ(face->color, Card::folded);
+    EXPECT_FALSE(shown("card/body/rim"));
 }
 
 TEST_F(TableFrame, CoinsLandInTimeAndAreUsedAgain) {
@@ -377,4 +397,10 @@ TEST_F(TableFrame, CoinsLandInTimeAndAreUsedAgain) {
     pass(.1);
     EXPECT_EQ(flying(), 0);
     EXPECT_EQ(air.size(), 10u);
+
+    for (int flight = 0; flight < 1'000; ++flight)
+        table()->coins().CoinEff({}, {500, 0}, 45, 1);
+    pass(1.1);
+    EXPECT_LE(air.size(), 500u);
+    EXPECT_FALSE(table()->coins().flying());
 }

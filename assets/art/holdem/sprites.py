@@ -5,6 +5,7 @@ from cards import SUITS
 from svg import read
 
 FAMILIES = ["particle"]
+DENSITY = {"room": .5}
 
 
 def sprites():

@@ -18,20 +18,32 @@ FIT = {  # ranks that need another place in the corner: two figures, and tails t
     "10": 'transform="translate(6 54) scale(.72 1)"', "J": 'transform="translate(19 45) scale(1 .8)"', "Q": 'transform="translate(8 51) scale(1 .92)"'}
 
 
+def figure(rank, robe):
+    drawing = swap(inside(read(COURT[rank]), "court-"), {"#E8455C": robe[0], "#8E1028": robe[1]})
+    return f'<svg width="142" height="196" viewBox="0 0 284 392">{drawing}</svg>'
+
+
 def card(suit, rank):
     shape, ink, robe = SUITS[suit]
     svg = read("card").replace(">9<", f">{rank}<")
     if rank in FIT:
         svg = svg.replace('x="30" y="54" text-anchor="middle"', FIT[rank])
     if rank in COURT:
-        figure = swap(inside(read(COURT[rank]), "court-"), {"#E8455C": robe[0], "#8E1028": robe[1]})
-        svg = picture(svg, f'<svg width="142" height="196" viewBox="0 0 284 392">{figure}</svg>')
+        svg = picture(svg, figure(rank, robe))
     return swap(svg, {HEART: shape, **ink})
 
 
 def picture(svg, drawing):
     """The card with another drawing in the place of its big suit."""
     return re.sub(r"(<!-- picture -->).*(<!-- corner -->)", lambda m: m[1] + drawing + m[2], svg, flags=re.S)
+
+
+def court_figures():
+    """Each one again, without its paper: it lies over a tinted card and keeps its colours."""
+    for s, (shape, ink, robe) in enumerate(SUITS.values()):
+        for number, rank in enumerate(COURT, s * 13 + 11):
+            frame = '<svg xmlns="http://www.w3.org/2000/svg" width="82" height="176" viewBox="60 20 82 176">'
+            yield f"card-figure-{number}", swap(f"{frame}{figure(rank, robe)}</svg>", {HEART: shape, **ink})
 
 
 def cards():

@@ -6,7 +6,7 @@ import re
 
 import figures
 import screens
-from cards import cards
+from cards import cards, court_figures
 from names import ALIASES
 from svg import read, swap, tint
 
@@ -29,13 +29,13 @@ TILES = {  # light, middle, dark, lip
 SLICES = {  # what stretches does so as nine slices; margins left, top, right, bottom
     "button": (30, 34, 30, 40), "panel": (60, 60, 60, 60), "tile": (28, 28, 28, 82), "row": (24, 24, 24, 24), "well": (24, 24, 24, 24),
     "input": (24, 24, 24, 24), "tab": (24, 24, 24, 24), "plate": (20, 20, 20, 20), "bar": (12, 12, 12, 12), "balloon": (64, 28, 28, 40),
-    "hint-beside": (26, 14, 14, 16),
+    "hint-beside": (26, 14, 14, 16), "card-rim": (16, 16, 16, 16),
     "notice": (32, 32, 32, 36), "cover": (24, 24, 24, 24), "number": (16, 16, 16, 16), "thumb": (3, 5, 3, 5),
     "paper": (24, 24, 24, 24), "sale": (62, 16, 18, 26)}
 FAMILIES = """card court-king court-queen court-jack card-back card-jackpot button round icons digit chip bar
     frame row tab toggle checkbox radio dot input flag tile
-    notice mark balloon-side balloon-up balloon sale profile number burst mascot""".split()  # templates; every other file is one sprite
-COARSE = {r"light-|glow|halo|burst-": .5, "bg-table": 1.25}
+    notice mark balloon-side balloon-up balloon sale profile number burst mascot window-icon""".split()  # templates; every other file is one sprite
+DENSITY = {r"light-|glow|burst-": .5, "bg-table": 1.25, r"halo|disc$|frame-|portrait-|win-|lose-|emblem-\w+-": 2}
 PAGES = [r"bg-hub", r"bg-table", r"card-", r"chip-|win-|lose-|face-|seat-|timer|burst-|key-", r"title-", r"light-|no-room|emblem-\w+$",
          r"emblem-|tile-|sale-", r"mascot|logo|lantern|halo"]
 ICON = re.compile(r'<path id="([\w-]+)" transform="[^"]*" (d="[^"]*")/>')
@@ -60,6 +60,7 @@ def icons(colour, suffix=""):
 
 def sprites():
     yield from cards()
+    yield from court_figures()
     for name in ("button", "round"):
         for colour, changes in (("gold", {}), ("blue", BLUE), ("grey", GREY)):
             for state, svg in states(name, changes):

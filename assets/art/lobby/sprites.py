@@ -12,7 +12,6 @@ MARKS = {  # the game's mark, and how many go round
     "PHOMJOKER": ("M0 -10C8 -3 7 5 0 9C-7 5 -8 -3 0 -10Z", 36), "DOMINO": ("M-11 -5H-1V5H-11ZM1 -5H11V5H1Z", 28)}
 
 FAMILIES = ["sky", "wreath"]
-COARSE = {r"(?i)pattern": 1}
 PAGES = [r"bg-lobby"]
 ALIASES = {
     **{f"TITLE_{word}": f"title-{word.lower()}" for word in GAMES},

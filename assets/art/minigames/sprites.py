@@ -30,7 +30,7 @@ FACE = {"eye-near": (141, 10, 48, 60), "eye-far": (185, 12, 48, 60), "mouth": (1
 SLICES = {"window": (60, 60, 60, 60), "column": (28, 56, 28, 28), "side": (28, 32, 28, 88), "aura": (56, 56, 56, 56),
           "stake": (44, 30, 44, 34), "rim": (28, 28, 28, 28), "gleam": (28, 28, 28, 36)}
 FAMILIES = "crest side side-name count stake bead medal die snail".split()
-COARSE = {r"rays|aura": 1}
+DENSITY = {"aura": 1}
 PAGES = [r"rays|medal|stake|window", r"snail|track|button-bet", r"dice|bowl"]
 
 

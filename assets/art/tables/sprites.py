@@ -7,9 +7,11 @@ from svg import grey, read, swap
 FAMILIES = "bone bone-die lit puck stack tag tail pad rank banner word mission-heart verdict joker".split()
 SLICES = {"lit": (36, 36, 36, 36), "rack": (20, 20, 20, 20), "tag": (20, 0, 20, 0), "pad": (20, 0, 20, 0), "band": (60, 8, 60, 8),
           "banner": (88, 0, 88, 0), "jackbar": (64, 0, 64, 0)}
-COARSE = {"card-bold-|sunburst": .5, "card-tight-|tray|blast|throw-.*-off|jackpot-dragon|stack-|word-(?!jackpot)": 1, "bg-table": 1.25}
-PAGES = [*(f"bg-table-{game}" for game in ("solo", "holdem", "xito", "maubinh", "domino")), "card-tight-", "card-bold-", "bone-dark", "bone-|rack",
-         "jack|word-jackpot|big-|arena", "word-|banner-|dealer$", "stack-|dealer-", "joker-", "face-|throw-"]
+DENSITY = {"card-bold-": .5, "bg-table": 1.25, "stack-": 1.75, "word-(?!jackpot)|arena|mission-heart": 2}
+WORDS_BY_TABLE = ["word-(straight-1|four-twos|pairs-)", "word-(result|line-|foul|maubinh)|tray",
+                  "word-(high|pair|one-pair|two-pairs|three|triple|straight|flush|full|four|royal|draw)"]  # Tiến Lên, Mậu Binh, poker: no table loads another's
+PAGES = [*(f"bg-table-{game}" for game in ("solo", "holdem", "xito", "maubinh", "domino")), "card-tight-(?!5[5-8])", "card-bold-", "bone-dark", "bone-|rack",
+         "jack|word-jackpot|big-|arena", *WORDS_BY_TABLE, "stack-", "joker-", "face-|throw-"]
 
 FELTS = {  # middle, half way, edge, step under the rim, lines; Tiến Lên keeps bg-table
     "solo": ("#3F78DC", "#20499E", "#0E2258", "#081438", "#A8C6FF"), "holdem": ("#7660CE", "#46339A", "#1F1554", "#130C38", "#C9BAFF"),
@@ -71,7 +73,7 @@ def faces():
     """The cards again: tight for rows that show 40 of a card's width, bold for cards less than 60 wide."""
     for name, svg in cards():
         number = int(name[5:])
-        if number > 52:
+        if number == 53:
             continue
         rank = re.search(r">(\w+)</text>", svg)[1]
         for face, (size, line, middle, narrow, ten, suit) in CORNERS.items():

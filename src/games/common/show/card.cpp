@@ -5,7 +5,8 @@
 
 COMPONENT(Card);
 
-static constexpr int first_golden_ace = 55;
+static constexpr int first_golden_ace = 55, jack = 11;
+static constexpr float least_hue = .1f; // between a tint's strongest and weakest channel; less is a grey
 
 void Card::set_golden_aces(int count) {
     if (std::exchange(golden_aces, count) == count)
@@ -16,12 +17,30 @@ void Card::set_golden_aces(int count) {
     });
 }
 
+bool Card::golden() const { return shown != back && card_number(shown) == 1 && card_suit(shown) <= golden_aces; }
+
 void Card::draw_face(int value) {
     shown = value;
-    if (value != back && card_number(value) == 1 && card_suit(value) <= golden_aces)
+    if (golden())
         value = first_golden_ace + card_suit(value) - 1;
-    const bool own_face = value < back && !faces->empty();
+    const bool own_face = value != back && !faces->empty();
     sprMySpr.set_sprite(own_face ? fmt::format("card-{}-{}", *faces, value) : fmt::format("card-{}", value));
+    paint(tint);
+}
+
+void Card::paint(Color now) {
+    tint = now;
+    const auto [darkest, brightest] = std::minmax({tint.r, tint.g, tint.b});
+    const Color shade{brightest, brightest, brightest};
+    const bool has_hue = brightest - darkest > least_hue;
+    const bool court = shown != back && card_number(shown) >= jack && *faces != "bold";
+    sprMySpr.set_color(has_hue && golden() ? shade : tint);
+    rim.set_active(has_hue && golden());
+    rim.set_color(tint);
+    figure.set_active(has_hue && court);
+    figure.set_color(shade);
+    if (figure->active())
+        figure.set_sprite(fmt::format("card-figure-{}", shown));
 }
 
 void Card::set_faces(std::string_view other) {
@@ -67,13 +86,11 @@ void Card::turn(float share) {
         draw_face(wanted);
 }
 
-void Card::SetTintColor(Color tint, double seconds, double delay) {
+void Card::SetTintColor(Color to, double seconds, double delay) {
     tinting.stop();
     if (seconds <= 0 && delay <= 0)
-        return sprMySpr.set_color(tint);
-    const auto blend = [face = sprMySpr, from = sprMySpr->color, tint](float share) {
-        face.set_color(share == 1 ? tint : lerp(from, tint, share));
-    };
+        return paint(to);
+    const auto blend = [this, from = tint, to](float share) { paint(share == 1 ? to : lerp(from, to, share)); };
     tinting =
         Tween(tweens().add(*sprMySpr.object(), {.seconds = seconds, .ease = Ease::linear, .delay = delay}, blend));
 }

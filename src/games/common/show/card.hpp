@@ -20,9 +20,10 @@ class Card : public Component {
     void CardOpen(int value, double seconds = .24, double delay = 0); // turns it over
     void CardClose(double seconds = .24, double delay = 0);
 
-    void SetTintColor(Color, double seconds = 0, double delay = 0); // keeps alpha
-    void set_lit(bool, std::string_view look = "lit-gold");         // or "lit-jade"
-    void set_faces(std::string_view faces);                         // "", "tight" or "bold"
+    // Keeps alpha. Only white paper takes a hue: a court figure and a golden ace just get darker, and the ace a rim of it.
+    void SetTintColor(Color, double seconds = 0, double delay = 0);
+    void set_lit(bool, std::string_view look = "lit-gold"); // or "lit-jade"
+    void set_faces(std::string_view faces);                 // "", "tight" or "bold"
 
     // So many aces are dressed up for the jackpot: spade, club, diamond, heart. All cards of the scene follow.
     static void set_golden_aces(int count);
@@ -39,10 +40,13 @@ class Card : public Component {
     int shown = back;
     Tween turning, tinting;
     Setting<std::string> faces{this, "faces"};
-    Sprite lit{this, "body/lit"};
+    Color tint;
+    Sprite figure{this, "body/figure"}, rim{this, "body/rim"}, lit{this, "body/lit"};
 
     void take(int value, bool face_up);
     void start_turn(double seconds, double delay);
     void turn(float share);
+    bool golden() const;
     void draw_face(int value);
+    void paint(Color);
 };
