@@ -23,8 +23,9 @@ void Card::draw_face(int value) {
     shown = value;
     if (golden())
         value = first_golden_ace + card_suit(value) - 1;
-    const bool own_face = value != back && !faces->empty();
-    sprMySpr.set_sprite(own_face ? fmt::format("card-{}-{}", *faces, value) : fmt::format("card-{}", value));
+    const std::string family = value == back || faces->empty() ? "card-" : fmt::format("card-{}-", *faces);
+    sprMySpr.set_sprite(family + std::to_string(value));
+    sprShadow.set_sprite(family + "shadow");
     paint(tint);
 }
 
