@@ -12,7 +12,8 @@ class ItemChatBalloon : public Component {
   public:
     void ShowMessage(const std::string &strMessage); // for four seconds from the last line on
     void ShowEmoticon(int nIdx, Reaction done = {}, EmoticonPace = {});
-    void Init();                                   // both are gone at once
+    void Init();                                                           // both are gone at once
+    bool IsShowing() const { return m_objMessageBox->object()->active(); } // a line
     void MakeWayFor(const ItemChatBalloon &newer); // the line goes early if that one's lies on it
 
   protected:
