@@ -55,17 +55,22 @@ void Lookout::expect_nothing_hidden() const {
 }
 
 // "run in-sight [SECONDS]", at a table: fails if for a moment of that time something rests on what decides a hand.
+// With covered=1 it fails if nothing does.
 static const Command in_sight("in-sight", [](const std::string &text) {
     peer::Words words(text);
+    const bool covered = words.option("covered", 0);
     const double end = stage().now + (words.empty() ? Lookout::time_to_notice : words.number());
     words.expect_end();
     Object &host = stage().survivors().add("lookout");
     Lookout &lookout = host.add_component<Lookout>();
     lookout.begin(peer::Finger::put_on(DevClient::portal().lobby().part<peer::Hall>().latest(), host));
-    Command::lasts_until([&lookout, end] {
+    Command::lasts_until([&lookout, end, covered] {
         if (stage().now < end)
             return false;
-        lookout.expect_nothing_hidden();
+        if (covered)
+            peer::Finger::expect(lookout.has_noted(), "all is in sight");
+        else
+            lookout.expect_nothing_hidden();
         lookout.object()->destroy();
         return true;
     });

@@ -9,6 +9,7 @@ class Lookout final : public Component {
     static constexpr double time_to_notice = .8; // seconds in which whatever is at rest has been noted
 
     void begin(peer::Finger &);
+    bool has_noted() const { return !noted.empty(); }
     void expect_nothing_hidden() const; // throws with all that has been noted
 
   private:

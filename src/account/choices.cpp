@@ -1,8 +1,6 @@
 #include "account/choices.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "ui/money/money_count.hpp"
-
-static constexpr Color bright = Color::hex(0xF4F7FF), soft = Color::hex(0xB7C5E8), faint = Color::hex(0x7F8FB5),
-                       ink = Color::hex(0x4A2300);
 
 static void dress(const Button &button, const char *look, const Color &words) {
     button.set_look(look);
@@ -27,13 +25,13 @@ void Choices::bind(Part &owner, Object &root, const Attributes &given, const std
 void Tabs::select(int place) {
     selected = place;
     for (int i = 0; i < size(); i++)
-        dress((*this)[i], i == place ? "tab-on" : "tab-off", i == place ? bright : soft);
+        dress((*this)[i], i == place ? "tab-on" : "tab-off", i == place ? text_color::plain : text_color::soft);
 }
 
 void Switch::show(bool is_on) {
     selected = is_on ? ON : OFF;
-    dress((*this)[ON], is_on ? "button-gold" : "", is_on ? ink : faint);
-    dress((*this)[OFF], is_on ? "" : "button-grey", is_on ? faint : bright);
+    dress((*this)[ON], is_on ? "button-gold" : "", is_on ? text_color::on_gold : text_color::off);
+    dress((*this)[OFF], is_on ? "" : "button-grey", is_on ? text_color::off : text_color::plain);
 }
 
 void Presets::set(const List<st00_ADJMONEYITEM01> &items) {

@@ -1,4 +1,5 @@
 #include "minigames/bet_tile.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "ui/money/money_count.hpp"
 
 void BetTile::SetTotal(int64_t all) {
@@ -15,5 +16,5 @@ void BetTile::Dim(bool bDim) {
     tile.set_sprite(std::string("side-") + name_of(position) + (bDim ? "-off" : ""));
     picture.set_alpha(bDim ? .55f : 1);
     halo.set_alpha(bDim ? .3f : 1);
-    totalLabel.set_color(Color::hex(bDim ? 0xB7C5E8 : 0xFFD25E));
+    totalLabel.set_color(bDim ? text_color::soft : text_color::gold);
 }

@@ -1,4 +1,5 @@
 #include "minigames/strip.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/motion/tween.hpp"
 
 COMPONENT(ResultStrip);
@@ -26,7 +27,7 @@ void ResultStrip::SetMainHistory(std::span<const RoundResult> results) {
         Sprite(bead.find("bead")).set_sprite(bead_of(result.winner, i == newest && !results.empty()));
         const Label number(bead.find("number"));
         number.set_text(result.score > 0 ? std::to_string(result.score) : "");
-        number.set_color(Color::hex(result.winner == BetPosition::TAI ? 0x4A2300 : 0xFFFFFF));
+        number.set_color(result.winner == BetPosition::TAI ? text_color::on_gold : Color{});
     }
 }
 

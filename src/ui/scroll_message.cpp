@@ -1,4 +1,5 @@
 #include "ui/scroll_message.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/scene/stage.hpp"
 #include "lobbyproto/socket_process.hpp"
@@ -16,14 +17,14 @@ struct ScrollLook {
     SCROLLKIND kind;
     const char *back;
     bool day, special, photo;
-    uint32_t color;
+    Color color;
 };
 constexpr ScrollLook looks[] = {
-    {SCROLLKIND::PLAIN, "SCROLL_POPUP", false, false, false, 0xF4F7FF},
-    {SCROLLKIND::QUEST_DAY, "SCROLL_POPUP", true, false, false, 0xF4F7FF},
-    {SCROLLKIND::QUEST_SPECIAL, "SCROLL_POPUP", false, true, false, 0xF4F7FF},
-    {SCROLLKIND::QUEST_DAY_SPECIAL, "SCROLL_POPUP", true, true, false, 0xF4F7FF},
-    {SCROLLKIND::JACKPOT, "SCROLL_POPUP_JACKPOT", false, false, true, 0xFFD25E},
+    {SCROLLKIND::PLAIN, "SCROLL_POPUP", false, false, false, text_color::plain},
+    {SCROLLKIND::QUEST_DAY, "SCROLL_POPUP", true, false, false, text_color::plain},
+    {SCROLLKIND::QUEST_SPECIAL, "SCROLL_POPUP", false, true, false, text_color::plain},
+    {SCROLLKIND::QUEST_DAY_SPECIAL, "SCROLL_POPUP", true, true, false, text_color::plain},
+    {SCROLLKIND::JACKPOT, "SCROLL_POPUP_JACKPOT", false, false, true, text_color::gold},
 };
 constexpr size_t most_lines = 32;
 constexpr float gap = 8;        // beside a mark
@@ -99,7 +100,7 @@ void PANEL_ScrollMessage::Arrange(const stSCROLLMESSAGE_INFO &info) {
         look = looks;
     m_sprBg.set_sprite(look->back);
     m_lbMessage.set_text(info._strMessage);
-    m_lbMessage.set_color(Color::hex(look->color));
+    m_lbMessage.set_color(look->color);
     m_sprQuestDayMark.set_active(look->day);
     m_sprQuestSpecialMark.set_active(look->special);
     photo.set_active(look->photo && !info._strPhoto.empty());

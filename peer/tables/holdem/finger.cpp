@@ -51,7 +51,6 @@ class HoldemFinger final : public Finger {
             sight.add("seats/*/aside");
         }
         sight.allow("squeeze/board/cards/cover");
-        sight.allow("jackpot"); // its payout takes the whole table for some seconds
     }
 
   private:

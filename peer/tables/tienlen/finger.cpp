@@ -58,7 +58,6 @@ class TienLenFinger : public Finger {
             if (card->find("body/face")->color != Card::plain)
                 sight.ignore(*card);
         sight.ignore("round/cards/leaving");
-        sight.allow("jackpot"); // its winner is celebrated
         sight.add("above/chop/multiplier");
         sight.add("seats/*/round/score");
         if (table().room.family == 2)

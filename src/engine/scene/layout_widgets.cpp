@@ -1,3 +1,4 @@
+#include "engine/draw/text_colors.hpp"
 #include "engine/scene/layout.hpp"
 #include "engine/widgets/widgets.hpp"
 
@@ -78,7 +79,7 @@ void button_content(Object &o, const Attributes &e) {
         look->style.shrink = true;
         look->style.max_lines = 1;
         look->shadow = gold ? 0 : .5f;
-        l.color = Color::hex(gold ? 0x4A2300 : 0xF4F7FF);
+        l.color = gold ? text_color::on_gold : text_color::plain;
         l.size = {std::max(0.f, o.size.x - 24), std::max(0.f, o.size.y - 12)};
         l.position = {0, lip};
         l.look = std::move(look);

@@ -1,5 +1,6 @@
 #include "engine/widgets/widgets.hpp"
 #include "engine/device/sound.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/scene/stage.hpp"
 
 void Widget::bind(Part &, Object &root, const Attributes &, const std::string &where) {
@@ -182,7 +183,7 @@ void LabelLook::draw(Object &o, Painter &p) {
     };
     if (shadow > 0 && !off)
         print({0, -2}, [&](const Glyph &) { return Color{0, 0, 0, shadow}; });
-    const Color own = off ? Color::hex(0x7F8FB5) : Color{o.color.r, o.color.g, o.color.b, 1};
+    const Color own = off ? text_color::off : Color{o.color.r, o.color.g, o.color.b, 1};
     print({}, [&](const Glyph &g) { return g.coded ? g.color : own; });
 }
 

@@ -1,6 +1,7 @@
 #include "games/holdem/bet_manager.hpp"
 #include "core/global_functions.hpp"
 #include "core/text_tables.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/scene/touch.hpp"
 #include "games/holdem/game_main.hpp"
 
@@ -161,9 +162,9 @@ void BetManager_03::show(int number) {
     slot.face.set_enabled(on);
     slot.word.set_text(now.action == BTN_RAISE_OK ? confirm_word : LTEXTHOLDEM::get(GetBTNIdx(now.action)->text));
     slot.word->position.y = now.amount > 0 ? 16 : 4;
-    slot.word.set_color(Color::hex(!on ? 0x7F8FB5 : gold ? 0x4A2300 : 0xF4F7FF));
+    slot.word.set_color(!on ? text_color::off : gold ? text_color::on_gold : text_color::plain);
     slot.amount.set_text(now.amount > 0 ? cGlobalFunctions::GetSeptString(now.amount) : "");
-    slot.amount.set_color(Color::hex(!on ? 0x7F8FB5 : gold ? 0x4A2300 : 0xFFD25E));
+    slot.amount.set_color(!on ? text_color::off : gold ? text_color::on_gold : text_color::gold);
     slot.spr_Light.set_active(books() && on);
     slot.spr_Light.set_sprite(nbooking == number ? "checkbox-on" : "checkbox-off");
     slot.spr_LightOver.set_active(nbooking == number);

@@ -1,5 +1,6 @@
 #include "games/holdem/player.hpp"
 #include "core/global_functions.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
 #include "games/holdem/game_main.hpp"
@@ -128,7 +129,7 @@ void Player_03::show_badge() {
     sprBetEff.set_active(kind != BetKind::none && !all_in && !hand().bCardOpen && taken());
     sprBetEff.set_sprite(fmt::format("tag-{}", bet_tone(kind)));
     lbBetEff.set_text(words[int(kind)]);
-    lbBetEff.set_color(Color::hex(kind == BetKind::raise ? 0x4A2300 : 0xF4F7FF));
+    lbBetEff.set_color(kind == BetKind::raise ? text_color::on_gold : text_color::plain);
     sprBetEff->position = sprAllIn->position = mine() ? Vec2{158, -22} : *card_place + Vec2{0, -28};
 }
 

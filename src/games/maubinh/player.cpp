@@ -1,5 +1,6 @@
 #include "games/maubinh/player.hpp"
 #include "anim/effects.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
 #include "games/maubinh/game_main.hpp"
@@ -10,7 +11,7 @@ COMPONENT(Player_05);
 static constexpr double fade_time = .3, moving_time = .5;
 static constexpr double instant_win_time = 4; // where the amounts come, before it makes room
 static constexpr float instant_win_zoom = .9f, parked_zoom = .3f;
-static constexpr Color won_color = Color::hex(0xFFD25E), lost_color = Color::hex(0xB7C5E8);
+static constexpr Color won_color = text_color::gold, lost_color = text_color::soft;
 
 static Sound_05 &sound() { return game_05().sounds_05(); }
 

@@ -1,6 +1,7 @@
 #include "games/pokercommon/money_pad.hpp"
 #include "anim/curve.hpp"
 #include "core/global_functions.hpp"
+#include "engine/draw/text_colors.hpp"
 #include <fmt/format.h>
 
 COMPONENT(MoneyPad);
@@ -25,7 +26,7 @@ void MoneyPad::show(int64_t amount, BetKind kind) {
     if (amount == 0)
         return;
     const bool loss = amount < 0;
-    text.set_color(Color::hex(loss ? 0x000000 : 0xFFD25E));
+    text.set_color(loss ? Color::hex(0x000000) : text_color::gold);
     text.set_text(cGlobalFunctions::GetGameMoneyString(amount));
     back.set_sprite(fmt::format("pad-{}", loss ? "loss" : bet_tone(kind)));
     back->size.x = std::max(text.printed().x + 56, 100.f);

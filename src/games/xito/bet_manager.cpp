@@ -1,4 +1,5 @@
 #include "games/xito/bet_manager.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "games/pokercommon/money_texts.hpp"
 #include "games/xito/game_main.hpp"
 #include "games/xito/sound.hpp"
@@ -46,9 +47,9 @@ void BetManager_04::show_buttons() {
         place.spr_BetBox.set_look(gold ? "button-gold" : costs ? "button-blue" : "button-grey");
         place.spr_BetBox.set_enabled(on);
         place.word->position.y = costs ? 16 : 4;
-        place.word.set_color(Color::hex(!on ? 0x7F8FB5 : gold ? 0x4A2300 : 0xF4F7FF));
+        place.word.set_color(!on ? text_color::off : gold ? text_color::on_gold : text_color::plain);
         place.lb_BetLabel.set_text(costs ? PokerMoney::exact_short_text(place.offer.money) : "");
-        place.lb_BetLabel.set_color(Color::hex(gold ? 0x4A2300 : 0xFFD25E));
+        place.lb_BetLabel.set_color(gold ? text_color::on_gold : text_color::gold);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "games/xito/card_manager.hpp"
 #include "anim/curve.hpp"
 #include "core/keyed_texts.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "games/xito/game_main.hpp"
 #include "games/xito/sound.hpp"
 #include <fmt/format.h>
@@ -31,7 +32,7 @@ void CardManager_04::SetJokboList(int jokbo) {
         const bool lit = index == hand_index(jokbo);
         name.tag.set_drawn(lit);
         name.tag.set_sprite(best ? "tag-gold" : good ? "tag-jade" : "tag-blue");
-        name.word.set_color(Color::hex(!lit ? 0x7F8FB5 : best ? 0x4A2300 : good ? 0xFFFFFF : 0xFFD25E));
+        name.word.set_color(!lit ? text_color::off : best ? text_color::on_gold : good ? Color{} : text_color::gold);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "games/xito/player.hpp"
 #include "anim/curve.hpp"
 #include "core/text_tables.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/still.hpp"
 #include "games/xito/game_main.hpp"
@@ -127,7 +128,7 @@ void Player_04::show_bet_mark() {
     sprBetEff.set_sprite(fmt::format("tag-{}", mark->tone));
     bet_tail.set_sprite(fmt::format("tail-{}", mark->tone));
     sprBetEffLabel.set_text(LTEXTXITO::get(mark->word));
-    sprBetEffLabel.set_color(Color::hex(mark->tone == "gold" ? 0x4A2300 : 0xF4F7FF));
+    sprBetEffLabel.set_color(mark->tone == "gold" ? text_color::on_gold : text_color::plain);
 }
 
 // An amount takes the lower half of the plate, which grows no further than below the cards' suits.

@@ -1,4 +1,5 @@
 #include "minigames/snail/colour.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "ui/money/money_count.hpp"
 #include <fmt/format.h>
 
@@ -9,7 +10,7 @@ void SnailColour::SetRate(double percent) { rate.set_text(fmt::format("{:.2f}%",
 void SnailColour::SetOwnBet(int64_t bet) {
     own = bet;
     StringExtender::SetNumberTween(ownLabel, own, .4);
-    ownLabel.set_color(Color::hex(HasOwnBet() ? 0x7FE0B2 : 0xB7C5E8));
+    ownLabel.set_color(HasOwnBet() ? Color::hex(0x7FE0B2) : text_color::soft);
 }
 
 void SnailColour::Lead(bool leads) {

@@ -1,5 +1,6 @@
 #include "minigames/taixiu/dice.hpp"
 #include "engine/basics/random.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/tween.hpp"
 #include "engine/scene/stage.hpp"
@@ -84,7 +85,7 @@ void DiceRollerScript::SetWithoutRoll(Faces faces) {
 void DiceResult::SetNumber(int num) {
     BG.set_sprite(bead_of(CalcPos(num), true));
     number.set_text(std::to_string(num));
-    number.set_color(Color::hex(CalcPos(num) == BetPosition::TAI ? 0x4A2300 : 0xFFFFFF));
+    number.set_color(CalcPos(num) == BetPosition::TAI ? text_color::on_gold : Color{});
 }
 
 void DiceResult::AlphaChange(float value, double time) {

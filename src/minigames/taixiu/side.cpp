@@ -1,4 +1,5 @@
 #include "minigames/taixiu/side.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "minigames/window.hpp"
 #include "ui/money/money_count.hpp"
@@ -60,7 +61,7 @@ void TaiXiuSide::CountOwnIn() { CountIn(std::exchange(myBetCount, 0), std::excha
 void TaiXiuSide::ShowOwn(double seconds) {
     StringExtender::SetNumberTween(ownLabel, MyBetMoney, seconds);
     StringExtender::SetNumberTween(bookedLabel, MyBetBookMoney, seconds);
-    ownLabel.set_color(Color::hex(HasOwnBet() ? 0xFFD25E : 0x7F8FB5));
+    ownLabel.set_color(HasOwnBet() ? text_color::gold : text_color::off);
     ownPlate.set_sprite(HasOwnBet() ? "plate-turn" : "well");
 }
 

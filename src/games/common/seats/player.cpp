@@ -1,6 +1,7 @@
 #include "games/common/seats/player.hpp"
 #include "anim/curve.hpp"
 #include "engine/basics/utf.hpp"
+#include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/deathmatch/death_match_rule.hpp"
@@ -11,7 +12,6 @@ COMPONENT(Player);
 
 static constexpr double hurry = 5, last_seconds = 3;     // from when the ring is gold, and red
 static constexpr double glide_time = 1, glide_wait = .8; // the wait: after I have stood up
-static constexpr Color name_color = Color::hex(0xF4F7FF);
 static constexpr Color won_color{.39f, .96f, .98f}, lost_color{1, .42f, .42f};
 
 void Player::created() {
@@ -203,7 +203,7 @@ void Player::show_labels() {
     const bool gain = mine() && !named;
     lbMoney.set_text(kind.money(shown_money));
     lbChatName.set_text(gain ? kind.gain(shown_gain) : plate_name(shown_id));
-    lbChatName.set_color(!gain || shown_gain == 0 ? name_color : shown_gain > 0 ? won_color : lost_color);
+    lbChatName.set_color(!gain || shown_gain == 0 ? text_color::plain : shown_gain > 0 ? won_color : lost_color);
 }
 
 // ---- the timer
