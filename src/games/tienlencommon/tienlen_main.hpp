@@ -107,7 +107,7 @@ class TienLenMain : public GameMain {
     void booked(Player &, bool) override;
     void chairs_changed() override;
 
-    // tienlen_main.cpp: steps, the draw, the deal and the snapshot
+    // tienlen_main.cpp: steps, the draw and the deal
     void _rec_GameStep(const Any<R_GAMESTEP> &);
     void StepProcess(GAME_STEP, double steptime);
     void take_local_step(int nSTEP);
@@ -124,6 +124,8 @@ class TienLenMain : public GameMain {
     void _rec_ChoiceCard(const Any<R_CHOICE_CARD> &);
     void _rec_ChoiceError(const Any<R_CHOICE_ERROR> &);
     void _rec_DivideCard(const Any<R_DIVIDE> &);
+
+    // tienlen_snapshot.cpp
     void _rec_gameData(const Any<R_GAMESTATE> &);
     void restore_hand(const st_STATE_PLAYER &);
     void restore_trick(const Any<R_GAMESTATE> &);

@@ -1,0 +1,50 @@
+#include "games/common/jackpot/jackpot.hpp"
+#include "games/tienlencommon/tienlen_main.hpp"
+
+// The whole table, for who comes in the middle of a game.
+
+static constexpr size_t RESTORED_PLAYS = 4; // the last ones of a trick
+
+// It replaces what it names. Whatever has come before it stands: the turn, a pass, the draw.
+void TienLenMain::_rec_gameData(const Any<R_GAMESTATE> &state) {
+    Jackpot::Instance->bEnterPlay = true;
+    StepProcess(GAME_STEP(int(state.nSTEP)), in_seconds(state.nTIME));
+    for (const st_STATE_PLAYER &entry : state.lUSERSTATE)
+        restore_hand(entry);
+    std::erase_if(round.rules.lSelect, [this](int card) { return !among(my_hand().lHand, card); });
+    restore_trick(state);
+    set_mission(state.nMISSION_TYPE);
+    if (round.mission.type > M_T_MULTI2 && player(state.stMISSIONPOS.nSERIAL))
+        round.mission.holders = {state.stMISSIONPOS.nSERIAL};
+    restored(state);
+    settle();
+}
+
+void TienLenMain::restore_hand(const st_STATE_PLAYER &entry) {
+    const Player *holder = player(entry.stUSER.nSERIAL);
+    if (!holder)
+        return;
+    Hand &hand = hand_of(*holder);
+    hand.lHand = cards_from(entry.lCARDS);
+    hand.open = hand.locked = round.gStep >= GAME_STEP::IS_OPEN;
+    if (Chair *chair = seating.chair(holder->serial())) {
+        if (entry.nISPLAYER >= int(USERSTATE::US_SIT) && entry.nISPLAYER <= int(USERSTATE::US_DIS))
+            chair->state = USERSTATE(int(entry.nISPLAYER));
+        chair->leaves |= entry.nEXITBOOKING == 1;
+    }
+}
+
+void TienLenMain::restore_trick(const Any<R_GAMESTATE> &state) {
+    round.rules.clear();
+    const std::span plays(state.lREG);
+    for (const st_STATE_PATTERN &play : plays.last(std::min(plays.size(), RESTORED_PLAYS)))
+        if (!play.lCARDS.empty())
+            round.rules.reg_Card(cards_from(play.lCARDS), pattern_from(play.nPATTERN));
+    round.chop = {};
+    if (state.nISPENALTY <= 0)
+        return;
+    round.chop = {.nMulti = state.nMULT, .get = state.stGET.nSERIAL, .lost = state.stLOST.nSERIAL};
+    for (const st_STATE_PATTERN &play : state.lPENALTYCARD)
+        if (!play.lCARDS.empty())
+            round.chop.plays.push_back(cards_from(play.lCARDS));
+}
