@@ -23,7 +23,7 @@ class GameMain_02 final : public TienLenMain {
     static const TableKind solo_kind;
     Scoring scoring;
     Ref<ResultPenalty_02> panel{this, "above/scoring"};
-    Ref<Joker_02> red{this, "above/red"}, blue{this, "above/blue"};
+    Ref<Joker_02> red{this, "seats/0/joker"}, blue{this, "seats/2/joker"};
 
     Joker_02 &joker_of(const Player &seat) const { return *(seat.place() == 0 ? red : blue).get(); }
     const Player &loser(const List<st_OPENDATA> & = {}) const; // who holds more cards; else the opponent
