@@ -4,8 +4,8 @@
 class JackpotCorner;
 
 // The jackpot at a seat: two rings spin round the photo. Then a framed copy of the photo flies to the corner, or a pad
-// with the amount stays, above the photo or where the seat has an object "jackpot". There is one for the whole table, so a new holder
-// takes it from the last. It goes when its holder does.
+// with the amount stays, above the photo or where the seat has an object "jackpot". There is one for the whole
+// table, so a new holder takes it from the last. It goes when its holder does.
 class JackpotBadge final : public Component {
   public:
     static double way_time(double Movetime); // until the corner has the photo
