@@ -125,7 +125,9 @@ class Jackpot final : public Extra {
     Said payout(const Seat &winner) {
         const Money prize = Money::of(amount), total = Money::of(winner.amount() - had[winner.serial]);
         const int show = table.ms(payout_ms), move = table.ms(move_ms), roll = table.ms(roll_ms);
-        const st_USERMONEY have = winner.have(winner.gain);
+        st_USERMONEY have = winner.have(winner.gain);
+        if (table.manners.unread_empty && table.room.family != 7)
+            have = {.stGAPMONEY = table.room.family <= 2 ? have.stGAPMONEY : Money{}};
         if (table.room.family == 3)
             return R_03_RESULTJACKPOT{dialect.step, 0, 1, show, move, roll, holder, prize, total};
         if (table.room.family == 4)

@@ -479,6 +479,33 @@ TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
     EXPECT_FALSE(shown("seats/4/round/hand/name"));
 }
 
+TEST_F(XitoTable, OneWhoHasLeftStillBetsShowsAndWinsButNotForANewcomer) {
+    const st04_USERBET an{.stUSER = {3}, .stHAVEMONEY = {Money::of(1600)}};
+    const R_04_RESULT result{
+        36,
+        2,
+        {st04_RESULT_INFO{.stUSER = {3}, .stRESULT = Money::of(700), .nRANK = 1, .stHAVEMONEY = an.stHAVEMONEY}}};
+    start();
+    say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {0}}}});
+    say(R_04_OTHERPLAYERLEFT{{3, "An"}});
+    say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = an}});
+    EXPECT_FALSE(game_04().player(0)->on_turn());
+    say(R_04_USERBATTING{.nBETSTAT = int(BTN_CALL), .stTOTAL = Money::of(700), .stCURRENT = an});
+    EXPECT_EQ(text("round/pot/total/text"), "700");
+    say(R_04_CARDREQUEST{34, {2}, {{dealt(3, "8s 9s 2h 5h 6h")}}});
+    say(result);
+    pass(1);
+    EXPECT_EQ(seen(4), "5/5");
+    EXPECT_EQ(score(4), "+700");
+    EXPECT_EQ(game_04().round.chips, 0);
+
+    say(R_04_CHAIRSTATE{{chair(0, "Lan"), chair(1, ""), chair(2, "Minh"), chair(3, "Ha", 50), chair(4, "")}});
+    say(result);
+    pass(1);
+    EXPECT_EQ(text("seats/4/body/person/plate/money"), "50");
+    EXPECT_EQ(seen(4) + score(4), "0/0");
+}
+
 TEST_F(XitoTable, PlatesAddUpAShareAndGoWithTheHand) {
     MoneyPlates &plates = game_04().me()->plates();
     plates.ResultMoneyTakeAction(true, 300, .1, {}, {}, 0);

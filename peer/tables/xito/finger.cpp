@@ -26,7 +26,8 @@ class XitoFinger final : public Finger {
     void check() override {
         expect_equal("the pot", text_at("round/pot/total/text"), PokerMoney::short_text(judge().betting.pot()));
         for (const Seat *seat : table().playing())
-            check_seat(*seat);
+            if (!seat->gone_for_clients())
+                check_seat(*seat);
         if (judge().turn == me().serial)
             check_buttons();
     }
@@ -85,7 +86,8 @@ class XitoFinger final : public Finger {
         const int question = me().asked_as();
         co_await tap(fmt::format("hud/bets/panel/places/{}", std::ranges::find(bet_places, action) - bet_places));
         co_await answered(question);
-        expect_equal("the money after my bet", me().amount(), left);
+        if (!me().refused())
+            expect_equal("the money after my bet", me().amount(), left);
     }
 };
 

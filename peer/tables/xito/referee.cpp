@@ -48,7 +48,7 @@ int64_t XitoReferee::put_in(Seat &seat, int64_t amount) {
 
 st04_USERBET XitoReferee::bet_data(const Seat &seat, int64_t chips) const {
     return {.stUSER = seat.user(),
-            .stBET = Money::of(betting.seats[seat.serial].put),
+            .stBET = unread(Money::of(betting.seats[seat.serial].put)),
             .stRACE = Money::of(betting.seats[seat.serial].street),
             .stHAVEMONEY = seat.have(seat.gain),
             .stCHIPMONEY = Money::of(chips)};
@@ -90,7 +90,7 @@ List<st04_DIVIDCARD> XitoReferee::dealt(const Seat &to, CMOVE_TYPE_04 how) const
         const std::vector<int> &cards = hands[seat->serial].cards;
         const bool known = cards_seen_by(to.serial, seat->serial) == cards;
         all.push_back(st04_DIVIDCARD{.stUSER = seat->user(),
-                                     .nLIVE = 1,
+                                     .nLIVE = unread(1),
                                      .nMOVETYPE = int(how),
                                      .nMOVE_FRONT = table.ms(drop_ms),
                                      .nMOVE_TIME = table.ms(flight_ms),
@@ -122,9 +122,9 @@ void XitoReferee::begin() {
         hands[seat->serial].cards = table.deck.draw(seat->serial, int(first_cards()));
     }
     table.tell_each([&](const Seat &to) {
-        return R_04_GAMESTART{.nSTEP = int(now),
+        return R_04_GAMESTART{.nSTEP = unread(int(now)),
                               .stSUNUSER = player(sun).user(),
-                              .stANTE = Money::of(table.room.ante),
+                              .stANTE = unread(Money::of(table.room.ante)),
                               .stTOTAL = Money::of(betting.pot()),
                               .lUSRBET = antes,
                               .lDIVIDUSERCARD = dealt(to, CMOVETYPE_DIVIDE)};
@@ -161,8 +161,9 @@ void XitoReferee::open_choices() {
         Hand &hand = hands[seat->serial];
         std::swap(hand.cards[hand.chosen], hand.cards.back());
     }
-    table.tell_each(
-        [this](const Seat &to) { return R_04_CARDACTION{int(now), player(sun).user(), {dealt(to, CMOVETYPE_OPEN)}}; });
+    table.tell_each([this](const Seat &to) {
+        return R_04_CARDACTION{unread(int(now)), unread(player(sun).user()), {dealt(to, CMOVETYPE_OPEN)}};
+    });
     table.after(.9, [this] { deal_card(); });
 }
 
@@ -196,6 +197,7 @@ void XitoReferee::deal_card() {
 // ---- the result
 
 void XitoReferee::show_down() {
+    table.before_result();
     if (betting.left() < 2)
         return pay_out();
     now = IS_OPEN;
@@ -259,16 +261,17 @@ void XitoReferee::clear() {
 void XitoReferee::snapshot(Seat &to) {
     R_04_USERGAMESTATE state{.nSTEP = int(now),
                              .stSUNUSER = player(sun).user(),
-                             .stANTE = Money::of(table.room.ante),
+                             .stANTE = unread(Money::of(table.room.ante)),
                              .stTOTAL = Money::of(betting.pot())};
     for (const Seat *seat : table.playing())
         state.lUSRBET.push_back(st04_USERSTATE{.stUSER = seat->user(),
                                                .nLIVE = betting.seats[seat->serial].in(),
                                                .nEXIT = seat->leaving,
-                                               .stBET = Money::of(betting.seats[seat->serial].put),
+                                               .stBET = unread(Money::of(betting.seats[seat->serial].put)),
                                                .lCARDS = wire_cards(to, seat->serial),
-                                               .stHAVEMONEY = seat->have(seat->gain)});
-    table.tell(to, state);
+                                               .stHAVEMONEY = unread(seat->have(seat->gain))});
+    if (!table.manners.turn_first)
+        table.tell(to, state);
     table.tell(to, R_04_CURRENTSUN{player(dealer).user()});
     table.tell(to, R_04_GAMESTEP{int(choosing() && !to.asked() ? IS_CHOICE_WAIT : now), table.ms_left(to)});
     if (turn >= 0) {
@@ -277,6 +280,8 @@ void XitoReferee::snapshot(Seat &to) {
     }
     if (result)
         table.tell(to, result_for(to));
+    if (table.manners.turn_first)
+        table.tell(to, state);
 }
 
 } // namespace peer

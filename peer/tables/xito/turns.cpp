@@ -40,8 +40,8 @@ R_04_BETBUTTON XitoReferee::bet_buttons(const Seat &seat) const {
 }
 
 R_04_CURRENTBET XitoReferee::turn_message(int ms) const {
-    return {
-        int(now), ms, player(sun).user(), {.stTOTAL = Money::of(betting.pot()), .stUSRBET = bet_data(player(turn), 0)}};
+    const st04_USERBET bet = table.manners.unread_empty ? st04_USERBET{player(turn).user()} : bet_data(player(turn), 0);
+    return {unread(int(now)), ms, player(sun).user(), {.stTOTAL = Money::of(betting.pot()), .stUSRBET = bet}};
 }
 
 void XitoReferee::next_turn(int after) {
@@ -65,6 +65,8 @@ void XitoReferee::betted(Seat &seat, const S_04_USERBATTING &request) {
     }
     if (!cost(turn, BUTTONLIST_04(request.nBETSTAT)))
         return table.complain(fmt::format("bet {} was not offered", request.nBETSTAT.v));
+    if (table.refuses(seat, bet_buttons(seat)))
+        return;
     hands[turn].has_answered = true;
     make(seat, BUTTONLIST_04(request.nBETSTAT));
 }
@@ -77,7 +79,8 @@ void XitoReferee::make(Seat &seat, BUTTONLIST_04 action) {
     else
         betting.bet(seat.serial, chips);
     turn = -1;
-    table.tell(R_04_USERBATTING{seat.user(), int(now), int(action), Money::of(betting.pot()), bet_data(seat, chips)});
+    table.tell(R_04_USERBATTING{unread(seat.user()), unread(int(now)), int(action), Money::of(betting.pot()),
+                                bet_data(seat, chips)});
     table.tell(seat, bet_buttons(seat));
     table.after(.7, [this, last = seat.serial] { next_turn(last); });
 }

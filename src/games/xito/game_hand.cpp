@@ -119,6 +119,9 @@ void GameMain_04::_rec_CardRequest(const R_04_CARDREQUEST &request) {
 
 void GameMain_04::open_hands(const List<st04_DIVIDCARD> &opened) {
     end_turn();
+    for (const st04_DIVIDCARD &one : opened)
+        if (party(one.stUSER.nSERIAL))
+            round.hands[one.stUSER.nSERIAL].bPlaying |= round.hands[one.stUSER.nSERIAL].left;
     take_hands(opened);
     for (Player_04 *seat : places) {
         if (!seat->hand().in())
@@ -140,8 +143,10 @@ void GameMain_04::_rec_CurrentSun(const R_04_CURRENTSUN &sun) {
 }
 
 void GameMain_04::end_turn() {
-    if (Player_04 *seat = player(std::exchange(round.turn.serial, -1)))
-        seat->stop_timer();
+    round.turn.serial = -1;
+    for (Player_04 *place : places)
+        if (place->on_turn())
+            place->stop_timer();
 }
 
 void GameMain_04::clear_bet_marks() {
@@ -153,7 +158,7 @@ void GameMain_04::clear_bet_marks() {
 
 void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
     round.nSunPlayer = turn.stSUN.nSERIAL;
-    if (Player_04 *seat = player(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
+    if (Player_04 *seat = party(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
         end_turn();
         round.turn.serial = seat->serial();
         round.turn.seconds = in_seconds(turn.nTIME);
@@ -177,7 +182,7 @@ void GameMain_04::_rec_BetBtnSet(const R_04_BETBUTTON &buttons) {
 }
 
 void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
-    Player_04 *seat = player(bet.stCURRENT.stUSER.nSERIAL);
+    Player_04 *seat = party(bet.stCURRENT.stUSER.nSERIAL);
     if (!seat)
         return;
     if (round.turn.serial == seat->serial())
@@ -188,7 +193,7 @@ void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
     Hand_04 &hand = round.hands[seat->serial()];
     hand.bet = BUTTONLIST_04(bet.nBETSTAT);
     hand.bFold |= hand.bet == BTN_DIE;
-    hand.bAllin = seat->chair().money == 0;
+    hand.bAllin = bet.stCURRENT.stHAVEMONEY.stHAVEMONEY.value() == 0;
 
     if (hand.bet == BTN_DIE)
         seat->FoldEff();
@@ -213,7 +218,7 @@ void GameMain_04::_rec_Result(const R_04_RESULT &result) {
     clear_bet_marks();
     round.decided = true;
     for (const st04_RESULT_INFO &entry : result.lRESULT) {
-        Player_04 *seat = player(entry.stUSER.nSERIAL);
+        Player_04 *seat = party(entry.stUSER.nSERIAL);
         if (!seat)
             continue;
         seating.set_money(seat->serial(), entry.stHAVEMONEY);

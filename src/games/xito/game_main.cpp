@@ -49,6 +49,12 @@ GameMain_04::~GameMain_04() = default;
 
 Player_04 *GameMain_04::player(int serial) const { return static_cast<Player_04 *>(seat(serial)); }
 
+Player_04 *GameMain_04::party(int serial) const {
+    if (!seating.is_chair(serial) || !round.hands[serial].left)
+        return player(serial);
+    return seat(serial) ? nullptr : static_cast<Player_04 *>(seat_even_if_left(serial));
+}
+
 Player_04 *GameMain_04::me() const { return static_cast<Player_04 *>(my_seat()); }
 
 void GameMain_04::entered() {
@@ -117,19 +123,25 @@ void GameMain_04::away_too_long() {
 void GameMain_04::chairs_changed() {
     for (const Chair &chair : seating.chairs()) {
         const std::string before = std::exchange(holders[chair.serial], chair.id);
-        Hand_04 &hand = round.hands[chair.serial];
-        if (before != chair.id && !before.empty()) {
-            hand = {};
-            if (round.turn.serial == chair.serial)
-                end_turn();
-            if (const size_t place = place_of(chair.serial); place < places.size()) {
-                places[place]->settle_round();
-                places[place]->sweep_cards(leaver_seconds);
-            }
+        if (before != chair.id && (!before.empty() || round.hands[chair.serial].left))
+            give_up_hand(chair.serial);
+        if (chair.playing()) {
+            round.hands[chair.serial].bPlaying = true;
+            round.hands[chair.serial].left = false;
         }
-        hand.bPlaying |= chair.playing();
     }
     show_round_marks();
+}
+
+void GameMain_04::give_up_hand(int serial) {
+    Hand_04 &hand = round.hands[serial];
+    hand = {.bFold = hand.bFold, .left = hand.left || !hand.cards.empty()};
+    if (round.turn.serial == serial)
+        end_turn();
+    if (const size_t place = place_of(serial); place < places.size()) {
+        places[place]->settle_round();
+        places[place]->sweep_cards(leaver_seconds);
+    }
 }
 
 void GameMain_04::_rec_ChairState(const R_04_CHAIRSTATE &) {
@@ -169,6 +181,9 @@ void GameMain_04::clear_round() {
 void GameMain_04::end_game() {
     clear_round();
     seating.end_playing();
+    for (Player_04 *place : places)
+        if (Chair *chair = seating.chair(place->serial()))
+            chair->leaves = false;
     settle_but_cards();
     GameLightOff();
     cards->CardCollectStart();
@@ -184,9 +199,9 @@ void GameMain_04::_rec_UserGameState(const R_04_USERGAMESTATE &state) {
     for (const Chair &chair : seating.chairs()) {
         Hand_04 &hand = round.hands[chair.serial];
         if (!chair.taken())
-            hand = {};
+            hand = {.bFold = hand.bFold, .left = hand.left};
         hand.bAllin = hand.in() && !hand.cards.empty() && chair.money == 0;
-        if (hand.bFold)
+        if (hand.bFold && !hand.left)
             hand.bet = BTN_DIE;
     }
     settle();

@@ -48,10 +48,15 @@ const Round_04 &the_round() { return game_04().round; }
 
 const Hand_04 &Player_04::hand() const {
     static const Hand_04 none;
-    return taken() && size_t(serial()) < the_round().hands.size() ? the_round().hands[serial()] : none;
+    return size_t(serial()) < the_round().hands.size() ? the_round().hands[serial()] : none;
 }
 
 int Player_04::known_jokbo() const { return mine() && game_04().squeeze().covers() ? prveJokbo : hand().nMyJokbo; }
+
+int Player_04::voice() const {
+    const Chair *speaker = table()->seating.last_on(serial());
+    return speaker ? speaker->sex : 0;
+}
 
 // ---- at once
 
@@ -166,7 +171,7 @@ void Player_04::Betting(int64_t betMoney) {
     roll_money(0);
     show_round_marks();
     sound_04().EffPlay(SOUNDIDX_04::NS_CHIP2);
-    sound_04().say_bet(hand().bet, chair().sex);
+    sound_04().say_bet(hand().bet, voice());
     play_clip(*sprBetEff.object(), "BetEff");
     stop_tweens(*sprBetEffBest.object());
     sprBetEffBest.set_alpha(0);
@@ -181,7 +186,7 @@ void Player_04::FoldEff() {
     show_round_marks();
     show_hand_plate();
     SetJokboOn();
-    sound_04().say_bet(BTN_DIE, chair().sex);
+    sound_04().say_bet(BTN_DIE, voice());
     play_clip(*sprBetEff.object(), "BetEff");
 }
 
@@ -208,7 +213,7 @@ void Player_04::SitDownCall() { table()->send(S_03_REQ_BUYIN_INFO{.nSIT_NO = pla
 // ---- the hand's name
 
 void Player_04::say_hand() const {
-    sound_04().say_hand(hand().nMyJokbo, rank_value(hand().GetAllTopCardValue()), chair().sex);
+    sound_04().say_hand(hand().nMyJokbo, rank_value(hand().GetAllTopCardValue()), voice());
 }
 
 void Player_04::announce_hand() {

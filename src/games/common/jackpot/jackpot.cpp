@@ -200,15 +200,20 @@ JackpotCeremony::Times Jackpot::times_of(const Payout &paid) {
             .hide = kept[index.hide]};
 }
 
-// The winner may leave at any moment, and is looked up anew for each step.
+// A winner who has left is paid at the free chair, until another takes it.
+static Player *seat_of(const Chair &winner) {
+    const Chair *last = table()->seating.last_on(winner.serial);
+    return last && last->id == winner.id ? table()->seat_even_if_left(winner.serial) : nullptr;
+}
+
 Routine Jackpot::Pay(Payout paid) {
     constexpr double pause = .5, afterglow = 2.5;
     const JackpotCeremony::Times times = times_of(paid);
-    const Chair *chair = table()->seating.chair(paid.ToPos);
-    const std::string winner = chair ? chair->id : "";
+    const Chair *chair = table()->seating.last_on(paid.ToPos);
+    const Chair winner = chair ? *chair : Chair{};
     const bool mine = table()->seating.IsMySerial(paid.ToPos);
 
-    co_await ceremony->_startJackpot(paid.jackpotMoney, chair ? *chair : Chair{}, times);
+    co_await ceremony->_startJackpot(paid.jackpotMoney, winner, times);
     ceremony->_startRoll(paid.jackpotMoney, times.roll, mine);
     if (mark() == on_seats)
         UserTotalGoldRolling(winner, paid);
@@ -231,7 +236,7 @@ Routine Jackpot::Pay(Payout paid) {
     corner->hide_balloon();
     if (mark() == opens_the_win)
         play("JackPot_Spring");
-    if (const Player *seat = table()->seat(winner))
+    if (const Player *seat = seat_of(winner))
         corner->fly_to(seat->money_place(), paid.nMoveTime);
     co_await seconds(paid.nMoveTime);
     if (mark() == opens_the_win)
@@ -240,8 +245,8 @@ Routine Jackpot::Pay(Payout paid) {
     corner->PMoveHide();
 }
 
-void Jackpot::UserTotalGoldRolling(const std::string &winner, const Payout &paid) {
-    Player *seat = table()->seat(winner);
+void Jackpot::UserTotalGoldRolling(const Chair &winner, const Payout &paid) {
+    Player *seat = seat_of(winner);
     if (!seat || !paying)
         return;
     seat->AddJackpotResult(paid.jackpotMoney, paid.ResultMoney, paid.fRollingTime);

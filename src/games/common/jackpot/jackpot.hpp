@@ -67,7 +67,7 @@ class Jackpot final : public Component {
     void _OpenJackMove(int64_t StMoney, double counting, double move_time, int ToPos);
     void credit(const Payout &) const;
     JackpotCeremony::Times times_of(const Payout &);
-    void UserTotalGoldRolling(const std::string &winner, const Payout &);
+    void UserTotalGoldRolling(const Chair &winner, const Payout &);
     Routine Open(int64_t StMoney, double nAniTime, double nMoveTime, int ToPos);
     Routine Pay(Payout);
 
