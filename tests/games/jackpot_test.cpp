@@ -116,10 +116,11 @@ TEST_F(TableJackpot, MissingTimesAndMissingWinnersDoNoHarm) {
     say(R_JACKPOTPOS<5>{{{0, 300}}, 255, 2, Money::of(9000)});
     say(payout(2, 5000));
     pass(7);
+    sit();
     say(R_OTHERPLAYERLEFT<5>{{3, "Ha"}});
     say(payout(3, 5000));
     EXPECT_EQ(text(ceremony + "/winner/name"), "Ha");
-    pass(7);
+    pass(4);
     say(payout(1, 5000));
     pass(.3);
     say(R_CHAIRSTATE<5>{{chair(0, "Minh"), chair(1, "Lan", 300), chair(2, ""), chair(3, "Ha")}});

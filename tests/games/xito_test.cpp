@@ -506,6 +506,41 @@ TEST_F(XitoTable, OneWhoHasLeftStillBetsShowsAndWinsButNotForANewcomer) {
     EXPECT_EQ(seen(4) + score(4), "0/0");
 }
 
+TEST_F(XitoTable, EveryStepIsTakenAndOnlyACardsStepNamesTheCard) {
+    start();
+    std::string labels;
+    for (int step = 0; step < int(GAME_STEP_04::IS_GAME_END); step++) {
+        say(R_04_GAMESTEP{step, 0});
+        labels += text("round/cards/label/text").back();
+    }
+    EXPECT_EQ(labels, "3333333333333"
+                      "444445555566666"
+                      "7777777777777");
+    asked();
+    for (int step = int(GAME_STEP_04::IS_GAME_END); step <= int(GAME_STEP_04::_STEP_MAX); step++)
+        say(R_04_GAMESTEP{step, 0});
+    EXPECT_FALSE(shown("round/cards/label"));
+    EXPECT_EQ(requests<S_04_GAMESYNC>().size(), 1u);
+}
+
+TEST_F(XitoTable, TheServerBetsForMeTellsMyLevelGivesAPasswordAndRefusesMe) {
+    const std::string cover = "hud/bets/panel/auto";
+    say(R_04_AUTOBET_STAT{1});
+    say(R_04_AUTOSET{0});
+    EXPECT_TRUE(shown(cover));
+    say(R_04_AUTOBET_STAT{0});
+    EXPECT_FALSE(shown(cover));
+
+    say(R_04_LEVELGAGE{
+        .stLV = {.stPOINT = Money::of(125), .stMIN_POINT = Money::of(100), .stMAX_POINT = Money::of(200)}});
+    EXPECT_FLOAT_EQ(Sprite(stage.find("seats/0/level/fill")).fill(), .25f);
+
+    say(R_SESSIONID<4>{"anew"});
+    EXPECT_EQ(std::exchange(cGlobalInfos::_g_strLoginPassword, ""), "anew");
+    say(R_CONNECT_ERROR<4>{});
+    EXPECT_TRUE(shown("table/lost"));
+}
+
 TEST_F(XitoTable, PlatesAddUpAShareAndGoWithTheHand) {
     MoneyPlates &plates = game_04().me()->plates();
     plates.ResultMoneyTakeAction(true, 300, .1, {}, {}, 0);

@@ -15,11 +15,11 @@ std::string GetHandCard(int value) {
     return value >= 11 && value <= 14 ? std::string(1, "JQKA"[value - 11]) : std::to_string(value);
 }
 
-int GetMyTopCard(Cards hole) { return hole.empty() ? -1 : rank_value(GetJokboTopCard(hole)); }
-
 // ---- offered, but nothing calls them
 
 char GetMarkOfCard(int value) { return value >= 1 && value <= 52 ? "CDHS"[card_suit(value) - 1] : 'C'; }
+
+int GetMyTopCard(Cards hole) { return hole.empty() ? -1 : rank_value(GetJokboTopCard(hole)); }
 
 int GetMyLowCard(Cards hole) { return hole.empty() ? -1 : rank_value(*std::ranges::min_element(hole, {}, rank_value)); }
 

@@ -13,11 +13,11 @@ int64_t balance_of(int64_t, int64_t); // the same for results, which may be loss
 enum class BetKind { none, raise, check, call, fold };
 
 int GetJokboTopCard(Cards made);    // the one of the highest rank; 0 of none
-int GetMyTopCard(Cards hole);       // its rank; -1 of none
 std::string GetHandCard(int value); // 2 to 10, J, Q, K, and A for 14
 
 // ---- offered, but nothing calls them
 
 char GetMarkOfCard(int value);  // C, D, H or S, for each thirteen values
+int GetMyTopCard(Cards hole);   // its rank; -1 of none
 int GetMyLowCard(Cards hole);   // its rank; -1 of none
 bool MyChanceCheck(Cards hole); // a starting hand that is worth playing

@@ -39,14 +39,6 @@ void UIManager_04::BtnSet(const st_BUTTONSET &entry) {
 
 void UIManager_04::_rec_SetLV(const R_04_LEVELGAGE &gauge) { spr_LV.set_fill(level_share(gauge.stLV)); }
 
-void UIManager_04::FoldOutMsgOn() {
-    ask(LTEXTHOLDEMIDX::T_FOLDOUT_TITLE, LTEXTHOLDEMIDX::M_FOLDOUT_MESSAGE, {table(), &GameMain::ask_to_leave});
-}
-
-void UIManager_04::FoldStandUpMsgOn() {
-    ask(LTEXTHOLDEMIDX::T_FOLDSTANDUP_TITLE, LTEXTHOLDEMIDX::M_FOLDSTANDUP_MESSAGE);
-}
-
 // ---- automatic play
 
 void UIManager_04::AutoBtnClick() {

@@ -13,8 +13,6 @@ class UIManager_04 final : public PokerHud {
   public:
     using UIManager::BtnSet;
     void BtnSet(const st_BUTTONSET &) override;
-    void FoldOutMsgOn();     // leave, and give the hand up?
-    void FoldStandUpMsgOn(); // no answer does anything: nobody can ask to stand up here
 
     void started() override;
     void update() override;
