@@ -49,6 +49,21 @@ class XitoFinger final : public Finger {
         expect_seats_without({"bet", "time", "sun", "all-in", "hand", "score/body"});
     }
 
+    void name_what_decides(Sight &sight) override {
+        for (const char *path : {"round/pot", "round/cards/label", "seats/*/round/bet"})
+            sight.add(path);
+        sight.add_picture("seats/*/round/time/fill");
+        sight.add_picture("seats/*/round/hand/name");
+        if (!judge().result)
+            sight.add("seats/*/round/all-in");
+        if (table().calm) // what is thrown may land on a balloon
+            sight.add("seats/*/talk");
+        if (judge().now < GAME_STEP_04::IS_CARD4)
+            sight.ignore("round/pot/call"); // nobody has bet yet
+        sight.allow("squeeze/board/cover");
+        sight.allow("jackpot"); // its winner is celebrated
+    }
+
   private:
     XitoReferee &judge() const { return referee<XitoReferee>(); }
 
