@@ -117,8 +117,9 @@ void CardManager_04::DelayJokboOn() {
 }
 
 void CardManager_04::end_deal() {
-    if (std::exchange(in_the_air, 0) == 0)
+    if (in_the_air == 0)
         return;
+    in_the_air = 0;
     stop_all();
     for (Player_04 *place : game_04().places)
         place->lay_cards();

@@ -217,7 +217,8 @@ void Player_04::say_hand() const {
 }
 
 void Player_04::announce_hand() {
-    if (std::exchange(prveJokbo, hand().nMyJokbo) == hand().nMyJokbo || hand().nMyJokbo < 1 || hand().bFold)
+    const int announced = std::exchange(prveJokbo, hand().nMyJokbo);
+    if (announced == hand().nMyJokbo || hand().nMyJokbo < 1 || hand().bFold)
         return;
     say_hand();
     if (hand().nMyJokbo >= int(GRADE_POINT_04::_TRIPLE))
@@ -283,8 +284,9 @@ void Player_04::BigCheck(size_t order) {
 
 void Player_04::ResultCardOpen() {
     constexpr double seconds = .3;
-    if (hand().bFold || std::exchange(bCardOpen, true))
+    if (hand().bFold || bCardOpen)
         return;
+    bCardOpen = true;
     sprBetEff.set_active(false);
     if (mine())
         return;

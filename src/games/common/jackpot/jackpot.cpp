@@ -19,8 +19,9 @@ void Jackpot::gild_aces(int count) {
     Card::set_golden_aces(golden_aces);
 }
 
-bool Jackpot::is_news(int64_t amount) {
-    return std::exchange(JackpotLastMoney, amount) != amount || mark() == opens_the_win;
+bool Jackpot::take_amount(int64_t amount) {
+    const int64_t before = std::exchange(JackpotLastMoney, amount);
+    return before != amount || mark() == opens_the_win;
 }
 
 // One ceremony at a time.
@@ -36,8 +37,9 @@ void Jackpot::begin(Routine show) {
 
 // A payout that outlasts its round makes room for the next, and leaves the seats alone.
 void Jackpot::settle() {
-    if (!std::exchange(paying, false))
+    if (!paying)
         return;
+    paying = false;
     ceremony->step_back();
     if (mark() != follows_it)
         return;
@@ -82,7 +84,7 @@ void Jackpot::PlayerJackpot(int serial, double Movetime) {
 void Jackpot::StartJackpotPos(double nMoveTime, int vTo_Pos, int64_t stMoney) {
     const bool to_a_seat = vTo_Pos != the_table;
     const bool from_a_seat = std::exchange(m_NowPosing, vTo_Pos) != the_table;
-    const bool counts = is_news(stMoney);
+    const bool counts = take_amount(stMoney);
     if (to_a_seat || (from_a_seat && mark() == opens_the_win))
         play("Jackpot_Mark_Move");
     if (to_a_seat)
@@ -144,8 +146,9 @@ Routine Jackpot::Open(int64_t StMoney, double nAniTime, double nMoveTime, int To
 
 void Jackpot::_OpenJackMove(int64_t StMoney, double counting, double move_time, int ToPos) {
     if (mark() != on_seats) {
+        const bool counts = take_amount(StMoney);
         corner->show_mark();
-        corner->NumberSet(StMoney, 0, is_news(StMoney) ? counting : 0);
+        corner->NumberSet(StMoney, 0, counts ? counting : 0);
     }
     if (ToPos == the_table)
         return;
@@ -179,7 +182,7 @@ void Jackpot::SetResultJackpot(const Payout &given) {
     payout = given;
     paying = true;
     corner->m_bJackPotClear = true;
-    const bool counts = is_news(given.jackpotMoney);
+    const bool counts = take_amount(given.jackpotMoney);
     if (mark() == on_seats && badge->is_on(given.ToPos))
         badge->JackpotMoneyRolling(0, given.jackpotMoney, counts);
     if (mark() != on_seats && counts)

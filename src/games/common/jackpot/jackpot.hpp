@@ -59,7 +59,7 @@ class Jackpot final : public Component {
     Ref<JackpotCeremony> ceremony{this, "/jackpot"};
 
     static JackpotMark mark() { return table()->kind.jackpot.mark; }
-    bool is_news(int64_t amount); // it is to be counted up
+    bool take_amount(int64_t); // true: it is to be counted up
     void gild_aces(int count);
     void settle();
     void begin(Routine);
