@@ -61,7 +61,6 @@ class XitoFinger final : public Finger {
         if (judge().now < GAME_STEP_04::IS_CARD4)
             sight.ignore("round/pot/call"); // nobody has bet yet
         sight.allow("squeeze/board/cover");
-        sight.allow("jackpot"); // its winner is celebrated
     }
 
   private:
