@@ -142,14 +142,14 @@ TEST_F(MiniGameSnail, ColoursAndTotalsBelongToTheirRound) {
     tell(R_00_SR_BETSTART{Int64::of(20), 75});
     run(1.5);
     EXPECT_EQ(text("colours/yellow/words/total"), "0");
-    EXPECT_EQ(text("tools/round"), "#20");
+    EXPECT_EQ(text("tools/round"), "#8");
     EXPECT_EQ(Label(stage.find("icons/snail/count/time")).text(), "01:14");
     EXPECT_TRUE(Button(&at("colours/red/tap")).enabled());
     join(8);
     EXPECT_FALSE(Button(&at("colours/red/tap")).enabled());
 }
 
-TEST_F(MiniGameSnail, ABetStartLeavesItsRoundAloneAndNeedNotNameIt) {
+TEST_F(MiniGameSnail, ABetStartLeavesBetsAndRoundNumberAlone) {
     join();
     settle(GameSocket);
     ASSERT_GE(heard.size(), 2u);
@@ -157,7 +157,7 @@ TEST_F(MiniGameSnail, ABetStartLeavesItsRoundAloneAndNeedNotNameIt) {
     EXPECT_EQ(heard.back().iProtocol, S_00_REQ_MINI_BET_RESULT_HIS::ID);
 
     tell(R_00_SR_BET{"52", "", "me", bet(4, 30'000)});
-    for (const int round : {7, 0}) {
+    for (const int round : {7, 0, 99}) {
         tell(R_00_SR_BETSTART{Int64::of(round), 30});
         run(.5);
         EXPECT_EQ(text("colours/blue/words/own"), "30,000");

@@ -15,7 +15,7 @@ class GameMain_Snail final : public MiniGameWindow {
     // ---- the round (round.cpp)
     void SetGameInfo(const R_00_SR_GAMEINFO &); // opens the window
     void NewGame(int64_t round);                // without opening the betting
-    void BetStart(int64_t round, int Time);     // round 0: the server has not named it
+    void BetStart(int Time);
     void SetGameStep(int nStep, int nTime) override;
     void SetCount(int idleTime, int raceTime); // seconds run, seconds left
     void EnableWindow(bool) override;

@@ -102,13 +102,9 @@ void GameMain_Snail::NewGame(int64_t round) {
     SetGameNum(round);
 }
 
-void GameMain_Snail::BetStart(int64_t round, int Time) {
-    if (round != 0 && round != gameIdx) // the end of the last one was missed
-        ClearGame();
+void GameMain_Snail::BetStart(int Time) {
     BetBtnEnable(true);
     SetGameStep(int(IS_BET), Time);
-    if (round != 0)
-        SetGameNum(round);
 }
 
 void GameMain_Snail::SetGameStep(int nStep, int nTime) {
@@ -174,13 +170,10 @@ static void _rec_SnailHistory(const R_00_SR_HISTORY &message) { tell(&Game::SetH
 static void _rec_SnailBetList(const R_00_SR_BETLIST &message) { tell(&Game::SetBetList, message.lLIST); }
 static void _rec_SnailBet(const R_00_SR_BET &message) { tell(&Game::BetInfo, message.stBET); }
 static void _rec_SnailOtherBet(const R_00_SR_OTHERBET &message) { tell(&Game::OtherBetInfo, message.lBET); }
+static void _rec_BetStart(const R_00_SR_BETSTART &message) { tell(&Game::BetStart, message.nRAST_SEC); }
 
 static void _rec_SnailTime(const R_00_SR_SEC &message) {
     tell(&Game::SetCount, message.nRACE_PAST_SEC, message.nRAST_SEC);
-}
-
-static void _rec_BetStart(const R_00_SR_BETSTART &message) {
-    tell(&Game::BetStart, message.stGAME_IDX.value(), message.nRAST_SEC);
 }
 
 static void _rec_SnailRank(const R_00_SR_RANK &message) {
