@@ -112,6 +112,8 @@ void cPopupManager::ShowSystemMessage() {
 }
 
 void cPopupManager::scene_loaded() {
+    if (cGlobalInfos::IsTableScene())
+        _listSystemPopup.clear();
     std::erase_if(_listSystemPopup, [](auto &notice) { return notice.nOKBTNACTION != __OKBTNACTION::NONE; });
 }
 

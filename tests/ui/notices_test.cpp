@@ -146,6 +146,11 @@ TEST_F(Notices, OutliveTheirSceneOnlyIfTheyDoNothing) {
     run(1);
     EXPECT_EQ(text(), "");
     EXPECT_EQ(done, "");
+
+    PANEL_SystemMessageBox::Show(notice("f"));
+    write("Game01", "");
+    show("Game01");
+    EXPECT_EQ(text(), "") << "none follows the player to a table";
 }
 
 TEST_F(Notices, StandAboveThePopupsAndStayWhenTheBackKeyClosesThem) {
