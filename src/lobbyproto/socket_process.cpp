@@ -23,12 +23,13 @@ void cSocketProcess::ResetConnection() {
 }
 
 void cSocketProcess::update() {
-    if (!GameSocket.isActive())
+    if (!GameSocket.isActive()) {
         _bProcessPing = false;
-    if (!cSceneManager::Fading()) { // what waits for the next scene is no silence
-        PingProcess();
-        DisPingProcess();
+        ResetPingTime();
     }
+    PingProcess();
+    if (!cSceneManager::Fading())
+        DisPingProcess();
     SocketProcess();
 }
 
@@ -44,7 +45,8 @@ void cSocketProcess::SocketProcess() {
 void cSocketProcess::PingProcess() {
     if (!_bProcessPing)
         return;
-    _fPingReqCheck += stage().delta;
+    if (!cSceneManager::Fading()) // what waits for the next scene is no silence
+        _fPingReqCheck += stage().delta;
     _fSendPingTime += stage().delta;
     if (_fSendPingTime > ping_interval) {
         _fSendPingTime = 0;
@@ -73,7 +75,6 @@ void cSocketProcess::DisPingProcess() {
 
 void cSocketProcess::scene_loaded() {
     _bProcessPing = GameSocket.isActive();
-    _fPingReqCheck = 0; // it may be the silence of an earlier connection
     _nDisPingReqCheck = 0;
 }
 

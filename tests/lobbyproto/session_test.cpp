@@ -179,6 +179,22 @@ TEST_F(LobbySession, KeepsMessagesDuringEveryChangeOfScene) {
     EXPECT_EQ(seen, "") << "the wait is no silence";
 }
 
+TEST_F(LobbySession, PingsDuringAChangeOfSceneButNotByTheClockOfAnEarlierConnection) {
+    log_in();
+    run(3.5);
+    cSceneManager::LoadLevel("Main");
+    run(.7);
+    EXPECT_THAT(asked(), ElementsAre(S_00_REQ_PING01::ID));
+
+    run(3.5);
+    GameSocket.End();
+    frame();
+    connect();
+    show("Lobby");
+    run(1);
+    EXPECT_THAT(asked(), IsEmpty()) << "the server has not greeted yet";
+}
+
 TEST_F(LobbySession, LoadsNoOtherLayoutForTheServer) {
     const LogCapture log;
     log_in();
