@@ -69,7 +69,8 @@ void Btn_DMAni::ChangeFill(float nGage) {
 // ---- messages
 
 static void _rec_DMButton(const R_00_REF_DEATHMATCHBTN01 &state) {
-    if (Btn_DMAni::Instance)
+    const bool empty = state.nBTNSTATE == 0 && state.nSTART_SEC == 0 && state.nEND_SEC == 0;
+    if (Btn_DMAni::Instance && !empty)
         Btn_DMAni::Instance->SetDMBtnTime(state);
 }
 

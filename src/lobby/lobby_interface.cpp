@@ -130,7 +130,8 @@ void cLobbyInterface::SetReconnectRoom(Byte nBTNSTATE) {
 }
 
 void cLobbyInterface::ReceiveChatMessage(__CHATTYPE type, const std::string &strNick, const std::string &strMessage) {
-    const std::string line = type == __CHATTYPE::NORMAL ? on_one_line(strMessage) : strMessage;
+    const bool servers_own = type == __CHATTYPE::SYSTEM || type == __CHATTYPE::JACKPOT;
+    const std::string line = servers_own ? strMessage : on_one_line(strMessage);
     const std::string words = CSlangFilter::Instance.filterSlang(cChatManager::TransMessage(line));
     if (is_own_nick(strNick))
         m_myBalloon->ShowMessage(words);

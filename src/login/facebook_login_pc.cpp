@@ -51,6 +51,8 @@ Routine cFacebookLoginForPC::Login() {
         if (reply.empty() || answer[0] == "Y")
             break;
         co_await seconds(pause);
+        if (JavaCallTest::no_browser) // the player has been told
+            co_return;
     }
     PANEL_Loading::StopLoading();
     PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", "Hệ thống mạng không ổn định, vui lòng thử lại lần nữa");

@@ -24,6 +24,7 @@ void JavaCallTest::Open(const char *method, const std::string &url) {
     if (!is_web_address(url))
         return;
     isWebViewClient = true;
+    no_browser = false;
     activity(method, url);
 }
 
@@ -38,10 +39,8 @@ bool JavaCallTest::MayOpenForServer() { return !Instance || !std::exchange(Insta
 void JavaCallTest::update() {
     if (pointer().released || !keys().empty())
         server_had_its_page = false;
-    if (browser_has_failed()) {
-        isWebViewClient = false;
+    if (browser_has_failed())
         Receive("RunError", "BROWSER");
-    }
 }
 
 void JavaCallTest::quitting() {
@@ -139,6 +138,10 @@ void JavaCallTest::Receive(const std::string &callback, std::string text) {
         WebPageClose(false);
     if (callback == "callAppOpenResult" && text == "N")
         JavaOpenWebIntent(std::exchange(marketAppURL, ""));
+    if (callback == "RunError" && text == "BROWSER") {
+        isWebViewClient = false;
+        no_browser = true;
+    }
     if (callback == "RunError" && show_error)
         show_error(text);
     if (callback == "CallFromWeb" && session_given)

@@ -18,7 +18,7 @@ class JavaCallTest final : public Component {
 
     static void JavaOpenWeb(const std::string &url);       // inside the client, where the device can
     static void JavaOpenWebIntent(const std::string &url); // in the browser
-    static void JavaWebShow(bool bShow);
+    static inline bool no_browser = false;                 // the page that was asked for last has not opened
     static void JavaWebPageClose() { WebPageClose(false); }
     static inline WebViewType _eWebViewType = WebViewType::NONE; // until the page has reported
     // Whether a page may open now that a server has ordered: only one until the player does something.

@@ -1,5 +1,6 @@
 #include "core/config.hpp"
 #include "engine/widgets/input.hpp"
+#include "hub/death_match_button.hpp"
 #include "lobbyproto/messages_chat.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/messages_profile.hpp"
@@ -204,4 +205,14 @@ TEST_F(GameLobby, SavedGoldThatCannotBeTakenHasNoButton) {
 TEST_F(GameLobby, APlayersLineBreaksBecomeBlanks) {
     tell(R_00_REF_LOBBYCHAT01{0, "x\ny", "one\ntwo\r\n"});
     EXPECT_EQ(text("chat/strip/newer"), "[b][EEEEEE]x y[-][/b] [FFFFFF]one two  [-]");
+    tell(R_00_REF_LOBBYMYINFO01{.szNICK = "me"});
+    tell(R_00_REF_LOBBYCHAT01{int(__CHATTYPE::WHISPER), "me", "one\ntwo"});
+    EXPECT_EQ(text("my-balloon/box/text"), "one two");
+}
+
+TEST_F(GameLobby, AnEmptyWordOnTheDeathMatchLeavesItsButtonAlone) {
+    tell(R_00_REF_DEATHMATCHBTN01{});
+    EXPECT_TRUE(Button(Btn_DMAni::Instance->object()).enabled());
+    tell(R_00_REF_DEATHMATCHBTN01{0, 60, 120});
+    EXPECT_FALSE(Button(Btn_DMAni::Instance->object()).enabled());
 }
