@@ -15,6 +15,8 @@ void BuildApplier::Apply(const std::vector<std::string> &launcher) {
     password = autoSet ? launcher[2] : "";
 }
 
+// ---- offered, but nothing calls them
+
 int PluginInfoItem::FindMyBundle(std::string_view google_services) const {
     auto file = nlohmann::json::parse(google_services, nullptr, false);
     if (file.is_discarded())

@@ -13,6 +13,8 @@ class BuildApplier {
     static inline bool autoSet = false;     // whether there is one
 };
 
+// ---- offered, but nothing calls them
+
 // What a variant is made of: file names and texts for the scripts that pack it.
 struct PluginInfoItem {
     std::string loginBack, gamecode, package, bundleName, icon, aliasName;

@@ -54,19 +54,24 @@ template <class T> T read(const std::string &key, const T &otherwise) {
 } // namespace
 
 void EncryptedPlayerPrefs::SetInt(const std::string &key, int value) { write(key, value); }
-void EncryptedPlayerPrefs::SetFloat(const std::string &key, float value) { write(key, value); }
 void EncryptedPlayerPrefs::SetString(const std::string &key, const std::string &value) { write(key, value); }
 int EncryptedPlayerPrefs::GetInt(const std::string &key, int defaultValue) { return read(key, defaultValue); }
-float EncryptedPlayerPrefs::GetFloat(const std::string &key, float defaultValue) { return read(key, defaultValue); }
 std::string EncryptedPlayerPrefs::GetString(const std::string &key, const std::string &defaultValue) {
     return read(key, defaultValue);
 }
-
-bool EncryptedPlayerPrefs::HasKey(const std::string &key) { return store().has(key); }
-void EncryptedPlayerPrefs::DeleteKey(const std::string &key) { store().erase({key, check_name(key), used_name(key)}); }
 
 std::string EncryptedPlayerPrefs::Md5(const std::string &text) {
     char digest[16];
     EVP_Digest(text.data(), text.size(), reinterpret_cast<unsigned char *>(digest), nullptr, EVP_md5(), nullptr);
     return hex_of({digest, sizeof digest});
 }
+
+// ---- offered, but nothing calls them
+
+void EncryptedPlayerPrefs::SetFloat(const std::string &key, float value) { write(key, value); }
+
+float EncryptedPlayerPrefs::GetFloat(const std::string &key, float defaultValue) { return read(key, defaultValue); }
+
+bool EncryptedPlayerPrefs::HasKey(const std::string &key) { return store().has(key); }
+
+void EncryptedPlayerPrefs::DeleteKey(const std::string &key) { store().erase({key, check_name(key), used_name(key)}); }

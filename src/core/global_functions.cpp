@@ -54,4 +54,6 @@ void cGlobalFunctions::AddTextOption(std::string &text, const Color &color, bool
         text, black ? "FFFFFF" : fmt::format("{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b)), bold);
 }
 
+// ---- offered, but nothing calls them
+
 std::string cGlobalFunctions::GetObjectNumberToFormString(int no) { return fmt::format("{:07}", no); }

@@ -19,5 +19,7 @@ class cGlobalFunctions {
 
     static void AddTextOption(std::string &text, std::string_view color, bool bold); // six hexadecimal digits
     static void AddTextOption(std::string &text, const Color &color, bool bold);     // black turns white
-    static std::string GetObjectNumberToFormString(int no);                          // 0000042
+
+    // ---- offered, but nothing calls them
+    static std::string GetObjectNumberToFormString(int no); // 0000042
 };

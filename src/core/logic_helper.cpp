@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "core/logic_helper.hpp"
 
 std::vector<std::string> LogicHelper::GetItemsFormStringData(char splitChar, std::string_view szData) {

@@ -3,6 +3,8 @@
 #include <string_view>
 #include <vector>
 
+// Offered, but nothing calls it.
+
 class LogicHelper {
   public:
     // The items of "#a:first#a:second" with the split character 'a': as many as there are such marks, empty ones last.

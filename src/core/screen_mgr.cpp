@@ -95,6 +95,10 @@ void cScreenMgr::UpdateResolution() {
     Panel(&scene).set_clip(scene.rect());
 }
 
+COMPONENT(WholeScreen);
+
+// ---- offered, but nothing calls them
+
 void RootMinHeightInit::started() {
     const auto [w, h] = screen();
     const float stretch = 16.f * float(h) / (9.f * float(w));
@@ -110,4 +114,3 @@ void RootMinHeightInit::started() {
 }
 
 COMPONENT(RootMinHeightInit);
-COMPONENT(WholeScreen);

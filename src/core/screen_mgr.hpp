@@ -29,16 +29,18 @@ class cScreenMgr final : public Component {
     void Enlarge() const; // the scene, as far as its canvas allows: on 4:3, and wherever it has a WholeScreen
 };
 
-// For a scene that needs more room on screens narrower than 16:9: raises the limits of a flexible canvas, and moves the
-// children of its object's "obj" outwards by as much.
-class RootMinHeightInit final : public Component {
-  public:
-    void started() override;
-};
-
 // Stands in a scene that is as large as the screen allows, whatever the player has set: a table's seats belong to its
 // felt.
 class WholeScreen final : public Component {
   public:
     static inline Weak<WholeScreen> Instance;
+};
+
+// ---- offered, but nothing calls them
+
+// For a scene that needs more room on screens narrower than 16:9: raises the limits of a flexible canvas, and moves the
+// children of its object's "obj" outwards by as much.
+class RootMinHeightInit final : public Component {
+  public:
+    void started() override;
 };

@@ -24,11 +24,6 @@ void Btn_DMAni::SetDMBtnTime(const R_00_REF_DEATHMATCHBTN01 &BtnInfo) {
     EnableBtn(BtnInfo.nBTNSTATE == 1);
 }
 
-void Btn_DMAni::SetDMTime(double fTime) {
-    _nDMTime = fTime;
-    EnableBtn(false);
-}
-
 void Btn_DMAni::EnableBtn(bool bEnable) {
     _bDMUse = bEnable;
     shown_time = -1;
@@ -84,3 +79,10 @@ static void _rec_DMCCUGage(const R_00_DMCCUDATA01 &loads) {
 }
 
 static const LobbyHandlers death_match{_rec_DMButton, _rec_DMCCUGage};
+
+// ---- offered, but nothing calls them
+
+void Btn_DMAni::SetDMTime(double fTime) {
+    _nDMTime = fTime;
+    EnableBtn(false);
+}

@@ -11,11 +11,13 @@ class Btn_DMAni final : public Component {
     static std::string TimeConverter(double nTime); // 01:05:09
 
     void SetDMBtnTime(const R_00_REF_DEATHMATCHBTN01 &BtnInfo);
-    void SetDMTime(double fTime); // closed for so long
     void SetDMCCUInfo(float nGage);
     void EnableBtn(bool bEnable);
 
     void update() override;
+
+    // ---- offered, but nothing calls them
+    void SetDMTime(double fTime); // closed for so long
 
   private:
     double _nDMTime = -1;

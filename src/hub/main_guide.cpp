@@ -67,12 +67,14 @@ void cMainInterface::SetEnterMain(int nCount) {
 
 // ---- the mascot
 
-void cMainInterface::SetNoticeMsg(const std::string &strNoticeMsg) {
-    _strNoticeMsg = strNoticeMsg;
-    SetTodayFirstLoginGirlBalloon();
-}
-
 void cMainInterface::SetTodayFirstLoginGirlBalloon() {
     if (!_strNoticeMsg.empty())
         Girl::Instance->SetMessage(_strNoticeMsg);
+}
+
+// ---- offered, but nothing calls them
+
+void cMainInterface::SetNoticeMsg(const std::string &strNoticeMsg) {
+    _strNoticeMsg = strNoticeMsg;
+    SetTodayFirstLoginGirlBalloon();
 }

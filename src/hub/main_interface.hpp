@@ -26,9 +26,11 @@ class cMainInterface final : public Component {
 
     // ---- the guide: balloons beside the buttons. That of a first login waits until its reward has been seen.
     void SetMainGuide(const R_00_DATA_MAINGUIDEINFO01 &);
+    void EndBallonAni();                        // it has been seen
+    void ShowWaitingGuide(bool bFirstLoginToo); // a reward or the quests have been seen
+
+    // ---- offered, but nothing calls them
     void SetNoticeMsg(const std::string &strNoticeMsg); // the mascot says it, and again after the guide
-    void EndBallonAni();                                // it has been seen
-    void ShowWaitingGuide(bool bFirstLoginToo);         // a reward or the quests have been seen
 
   private:
     SoundPlayer m_audioBGM;

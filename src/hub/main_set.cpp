@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "hub/main_set.hpp"
 #include "anim/figures.hpp"
 #include "engine/scene/stage.hpp"

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/widgets/widgets.hpp"
 
+// Offered, but nothing calls it.
+
 // Ties the large parts of a hub to the screen, whichever of them its object has.
 class MainSet final : public Component {
   public:

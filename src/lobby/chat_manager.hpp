@@ -22,8 +22,10 @@ class cChatManager final : public Component {
 
     void SetEmoticonBlock(bool bBlock) { faces->SetBlock(bBlock); }
     void SetChatBlock(bool bBlock) { _bChatBlock = bBlock; }
-    void SetInputLock(bool bLock) { m_inputMessage.set_enabled(!bLock); }
     void started() override;
+
+    // ---- offered, but nothing calls them
+    void SetInputLock(bool bLock) { m_inputMessage.set_enabled(!bLock); }
 
   private:
     Button strip{this, "strip", &cChatManager::EnableChatWindow, true};

@@ -1,6 +1,8 @@
 #pragma once
 #include "lobbyproto/messages_channel_server.hpp"
 
+// Offered, but nothing calls it.
+
 // The server of lobby users and their chat; no client talks to it.
 
 using st98_EC_PHOTO01 = st00_PHOTO01;

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "login/facebook_manager.hpp"
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"

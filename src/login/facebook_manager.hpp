@@ -2,7 +2,9 @@
 #include "engine/scene/component.hpp"
 #include "login/facebook.hpp"
 
-// Invitations to Facebook friends; the friends' window and the gift box have buttons for them.
+// Offered, but nothing calls it.
+
+// Invitations to Facebook friends, and posts in Facebook's own dialog.
 class cFacebookManager final : public Component {
   public:
     static constexpr bool survivor = true;

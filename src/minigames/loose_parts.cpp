@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "minigames/loose_parts.hpp"
 #include "core/global_functions.hpp"
 

@@ -4,6 +4,8 @@
 #include "ui/popup_panel.hpp"
 #include "ui/scroll_view_manager.hpp"
 
+// Offered, but nothing calls it.
+
 // Pieces for layouts that arrange the mini-games otherwise, as minigame-loose does; the two windows use none of them.
 
 // Shows the column that stands in it as a popup of its own. With outside="1" a tap beside it closes it.

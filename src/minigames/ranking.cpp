@@ -38,6 +38,8 @@ void RankingPanel::SetRank(const List<MiniGameRank> &lRANKS) {
     Ranks->ItemUpdate();
 }
 
+// ---- offered, but nothing calls them
+
 void RankingPanel::EnableItem(size_t row, bool bEnable) {
     if (row >= Ranks->dictItemList.size())
         return;

@@ -24,11 +24,13 @@ class RankingList final : public cCustumItem<RankingItem, RankingEntry> {
 // The column with the eight best players of a game.
 class RankingPanel final : public Component {
   public:
-    void SetRank(const List<MiniGameRank> &);                                  // rows beyond it keep what they show
+    void SetRank(const List<MiniGameRank> &); // rows beyond it keep what they show
+    void Clear() { Ranks->ClearList(); }      // of all rows
+    void created() override;
+
+    // ---- offered, but nothing calls them
     void AddItem(const MiniGameRank &entry) { Ranks->AddListUpdate({entry}); } // one more row
     void EnableItem(size_t row, bool bEnable);
-    void Clear() { Ranks->ClearList(); } // of all rows
-    void created() override;
 
   private:
     Ref<RankingList> Ranks{this, "list"};

@@ -54,10 +54,12 @@ class MiniGameWindow : public Component {
 
     void Play(std::string_view sound); // only while it is open, and its switch on
     bool SoundOn() const { return Config::getInt(kind.sound) != 0; }
-    void SetNewChat() { NewChatMark.set_active(!chat->object()->active()); }
 
     void created() override;
     void destroyed() override;
+
+    // ---- offered, but nothing calls them
+    void SetNewChat() { NewChatMark.set_active(!chat->object()->active()); }
 
   protected:
     static constexpr int64_t least_shown = 10'001; // of a result; a smaller one only changes the gold

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "ui/atlas_automatching.hpp"
 
 const Atlases *AtlasAutomatching::GetSpriteAtlasToName(std::string_view name) const {

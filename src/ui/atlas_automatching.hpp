@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/widgets/widgets.hpp"
 
+// Offered, but nothing calls it.
+
 // Finds sprites again by their names when art has moved to another atlas. The first atlas that has a name wins; a
 // sprite that none has stays as it is.
 class AtlasAutomatching {

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "ui/debug_log.hpp"
 #include <fmt/ranges.h>
 

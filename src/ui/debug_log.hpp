@@ -2,6 +2,8 @@
 #include "engine/widgets/widgets.hpp"
 #include <deque>
 
+// Offered, but nothing calls it.
+
 // Lines for developers on the screen, over all scenes, once one has it:  <include file="debug-log" name="log"/>
 class DebugLogMgr final : public Component {
   public:

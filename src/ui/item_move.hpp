@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/widgets/widgets.hpp"
 
+// Offered, but nothing calls it.
+
 // A base for the rows of a list (scroll_view_manager.hpp) of which one can be chosen.
 struct cItemMove : Part {
     void SelectItem(bool onoff) const { sprSelectMark.set_active(onoff); } // nothing in a row without a mark

@@ -38,13 +38,6 @@ void PANEL_Loading::AutoHide(double fHideTime) {
         Instance->_fTimeout = std::min(Instance->_fTimeout, fHideTime);
 }
 
-void PANEL_Loading::SetMessage(const std::string &strMessage) {
-    if (IsLoadingActive())
-        Instance->m_lbMsg.set_text(strMessage);
-    else
-        EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, strMessage);
-}
-
 void PANEL_Loading::Pause(bool pause) {
     if (!IsLoadingActive() || Instance->_bPause == pause)
         return;
@@ -58,4 +51,13 @@ bool PANEL_Loading::IsLoadingActive() { return Instance && Instance->object()->a
 void PANEL_Loading::update() {
     if (!_bPause && (_fTimeout -= stage().delta) <= 0)
         EnableWindow(false);
+}
+
+// ---- offered, but nothing calls them
+
+void PANEL_Loading::SetMessage(const std::string &strMessage) {
+    if (IsLoadingActive())
+        Instance->m_lbMsg.set_text(strMessage);
+    else
+        EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, strMessage);
 }

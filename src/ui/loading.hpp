@@ -24,13 +24,15 @@ class PANEL_Loading final : public Component {
     static void EnableShow(LOADING_TYPE type, bool bShow = true, const std::string &strMessage = "");
     static void StopLoading() { EnableShow(LOADING_TYPE::LOADING, false); }
     static void AutoHide(double fHideTime); // in so many seconds, unless it is shown anew
-    static void SetMessage(const std::string &strMessage);
-    static void PauseLoading() { Pause(true); } // out of sight, and its time stands still
-    static void ResumeLoading() { Pause(false); }
     static bool IsLoadingActive();
 
     void started() override;
     void update() override;
+
+    // ---- offered, but nothing calls them
+    static void SetMessage(const std::string &strMessage);
+    static void PauseLoading() { Pause(true); } // out of sight, and its time stands still
+    static void ResumeLoading() { Pause(false); }
 
   private:
     Sprite m_sprWallScreen{this, "wall"}, m_sprCircle{this, "circle"}, m_sprMessageBack{this, "message-back"};

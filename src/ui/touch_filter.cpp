@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "ui/touch_filter.hpp"
 #include "engine/scene/stage.hpp"
 

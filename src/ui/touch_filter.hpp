@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/scene/component.hpp"
 
+// Offered, but nothing calls it.
+
 // Swallows every touch, in every scene, while it is on:  TouchFilter::get().FilterOn(true);
 class TouchFilter final : public Component {
   public:

@@ -16,7 +16,6 @@ static void on_android(const char *method, const std::string &argument = "") {
 void JavaCallTest::created() { JavaMessageBox("Please wait.."); }
 void JavaCallTest::JavaMessageBox(const std::string &msg) { on_android("callTest", msg); }
 void JavaCallTest::GetANDVersion() { on_android("GetOsVersion"); }
-void JavaCallTest::GetSystemInfo() { on_android("GetServiceInfo"); }
 
 // ---- pages
 
@@ -47,8 +46,6 @@ void JavaCallTest::quitting() {
     if (isWebViewClient)
         JavaWebPageClose();
 }
-
-void JavaCallTest::JavaWebShow(bool bShow) { on_android("ShowWeb", bShow ? "on" : "qwfe"); }
 
 void JavaCallTest::JavaCookieReset() {
     if (std::exchange(webViewOpenCount, 0) > 0)
@@ -95,17 +92,6 @@ Result<std::string> JavaCallTest::RegFcmToken(bool bActivate) {
     none.set("");
     return none;
 }
-Result<std::string> JavaCallTest::GetMyPhoneNumber() {
-    if (_szMyPhoneNumber.empty())
-        return Ask("GetMyPhoneNumber", "get", "RecMyPhoneNumber");
-    const Result<std::string> known;
-    known.set(_szMyPhoneNumber);
-    return known;
-}
-Result<std::string> JavaCallTest::RegPushMsg(bool bActivate) {
-    return Ask(bActivate ? "registGCM" : "unregistGCM", bActivate ? "on" : "off", "PushRegistered");
-}
-Result<std::string> JavaCallTest::GetIMEINumber() { return Ask("GetIMEINumber", "", "RecIMEINumber"); }
 
 template <class Number> static bool read_number(const std::string &text, Number &number) {
     return std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc();
@@ -158,12 +144,7 @@ void JavaCallTest::Receive(const std::string &callback, std::string text) {
 
 // ---- other applications
 
-void JavaCallTest::JavaSMS(const std::string &msg) { activity("runSMS", msg); }
 void JavaCallTest::JavaEMAIL(const std::string &msg) { activity("runEMAIL", msg); }
-void JavaCallTest::JavaCALL(std::string number) {
-    std::erase(number, ' ');
-    activity("runCALLING", number);
-}
 
 static std::string package_of(const std::string &szGameCode) { // "": none of the maker's
     constexpr std::array codes{"01", "02", "13", "15", "04", "06", "32"};
@@ -179,11 +160,6 @@ void JavaCallTest::OpenOtherAppFromGameCode(const std::string &strGameCode, cons
         Receive("callAppOpenResult", "N");
     else
         activity("startApplication", strExecCode);
-}
-
-void JavaCallTest::OpenOtherApp(const std::string &szGameCode) {
-    if (const std::string package = package_of(szGameCode); !package.empty())
-        OpenOtherAppFromGameCode(szGameCode, package, "");
 }
 
 void JavaCallTest::Vibrate() { activity("vibrate", ""); }
@@ -203,4 +179,36 @@ void JavaCallTest::Desktop(const std::string &method, const std::string &argumen
         Receive("callAppOpenResult", "N");
     else if (const auto known = made_up.find(method); known != made_up.end())
         Receive(known->second.first, setting(known->second.second));
+}
+
+// ---- offered, but nothing calls them
+
+void JavaCallTest::JavaWebShow(bool bShow) { on_android("ShowWeb", bShow ? "on" : "qwfe"); }
+
+Result<std::string> JavaCallTest::GetMyPhoneNumber() {
+    if (_szMyPhoneNumber.empty())
+        return Ask("GetMyPhoneNumber", "get", "RecMyPhoneNumber");
+    const Result<std::string> known;
+    known.set(_szMyPhoneNumber);
+    return known;
+}
+
+Result<std::string> JavaCallTest::GetIMEINumber() { return Ask("GetIMEINumber", "", "RecIMEINumber"); }
+
+Result<std::string> JavaCallTest::RegPushMsg(bool bActivate) {
+    return Ask(bActivate ? "registGCM" : "unregistGCM", bActivate ? "on" : "off", "PushRegistered");
+}
+
+void JavaCallTest::GetSystemInfo() { on_android("GetServiceInfo"); }
+
+void JavaCallTest::JavaSMS(const std::string &msg) { activity("runSMS", msg); }
+
+void JavaCallTest::JavaCALL(std::string number) {
+    std::erase(number, ' ');
+    activity("runCALLING", number);
+}
+
+void JavaCallTest::OpenOtherApp(const std::string &szGameCode) {
+    if (const std::string package = package_of(szGameCode); !package.empty())
+        OpenOtherAppFromGameCode(szGameCode, package, "");
 }

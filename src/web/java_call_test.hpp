@@ -28,20 +28,13 @@ class JavaCallTest final : public Component {
     static Result<std::string> JavaSelectPicture(); // a file
     static Result<std::string> JavaTakePhotoAction();
     static Result<std::string> RegFcmToken(bool bActivate = true); // this device's address for push messages
-    static Result<std::string> GetMyPhoneNumber();                 // digits
-    static Result<std::string> GetIMEINumber();
-    static Result<std::string> RegPushMsg(bool bActivate); // the same address by the older service
-    static void GetANDVersion();                           // a recent one reports the client's start to Facebook
-    static void GetSystemInfo();
+    static void GetANDVersion();                        // a recent one reports the client's start to Facebook
     static void JavaMessageBox(const std::string &msg); // the device's own
 
-    static void JavaSMS(const std::string &msg);
     static void JavaEMAIL(const std::string &msg);
-    static void JavaCALL(std::string number);
     // Starts it, or else opens its page in the store: the given one, or that of the maker's application of that code.
     static void OpenOtherAppFromGameCode(const std::string &strGameCode, const std::string &strExecCode,
                                          const std::string &strMarketURL);
-    static void OpenOtherApp(const std::string &szGameCode); // one of the maker's
 
     static void Vibrate(); // once, briefly; a desktop can't
 
@@ -68,6 +61,16 @@ class JavaCallTest final : public Component {
     void focused(bool) override;
     void update() override;
     void quitting() override;
+
+    // ---- offered, but nothing calls them
+    static void JavaWebShow(bool bShow);
+    static Result<std::string> GetMyPhoneNumber(); // digits
+    static Result<std::string> GetIMEINumber();
+    static Result<std::string> RegPushMsg(bool bActivate); // the same address by the older service
+    static void GetSystemInfo();
+    static void JavaSMS(const std::string &msg);
+    static void JavaCALL(std::string number);
+    static void OpenOtherApp(const std::string &szGameCode); // one of the maker's
 
   private:
     bool server_had_its_page = false;

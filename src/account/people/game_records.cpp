@@ -31,6 +31,8 @@ void ItemUserInfo::ItemSetting() {
 
 // ---- best hands
 
+// ---- offered, but nothing calls them
+
 void cUserJokbo::Clear() {
     for (Hand &hand : m_objBestHand) {
         hand.name.set_text("-");

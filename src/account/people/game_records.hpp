@@ -13,6 +13,8 @@ struct ItemUserInfo : Row<st00_GAMERECORD02> {
 
 class GameRecordList final : public RowList<ItemUserInfo> {};
 
+// ---- offered, but nothing calls them
+
 // A player's best hands in one game, from the older form of the record (layouts/account/best-hands.xml).
 class cUserJokbo final : public Component {
   public:

@@ -46,11 +46,6 @@ InappLogInfo IAPManager_UI::ConvertProductToSendingInfo(const Billing::Purchase 
             .productId = receipt_value(receipt, "productId", "purchaseTime")};
 }
 
-std::string IAPManager_UI::ToInAppLogInfoString(const InappLogInfo &info) {
-    return fmt::format("platform {}packageName {}androidProductKey {}orderId {}productId {}", int(info.platform),
-                       info.packageName, info.androidProductKey, info.orderId, info.productId);
-}
-
 // ---- the store
 
 IAPManager_UI &IAPManager_UI::get() {
@@ -195,4 +190,11 @@ void IAPManager_UI::CloseAllPopup() {
     tell(&PANEL_Shop::OnClose);
     if (auto *offer = if_open<PANEL_SaveMoney>())
         offer->OnClose();
+}
+
+// ---- offered, but nothing calls them
+
+std::string IAPManager_UI::ToInAppLogInfoString(const InappLogInfo &info) {
+    return fmt::format("platform {}packageName {}androidProductKey {}orderId {}productId {}", int(info.platform),
+                       info.packageName, info.androidProductKey, info.orderId, info.productId);
 }

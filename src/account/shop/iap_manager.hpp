@@ -23,6 +23,8 @@ class IAPManager_UI final : public Component, private Billing::Listener {
     static void CloseAllPopup(); // the shop and the offer for saved gold
 
     static InappLogInfo ConvertProductToSendingInfo(const Billing::Purchase &);
+
+    // ---- offered, but nothing calls them
     static std::string ToInAppLogInfoString(const InappLogInfo &); // holds the purchase's token: never log it
 
   private:

@@ -56,16 +56,6 @@ void PANEL_QuestionPurchase::OnCharge() {
     OnClose();
 }
 
-void PANEL_QuestionPurchase::ReturnBuyGoldFunc(bool bSuccess, const std::string &strReturn) {
-    PANEL_Loading::StopLoading();
-    const Reply answer = fields(strReturn);
-    if (bSuccess && answer[0] == "0")
-        cSocketProcess::req_RefreshMoney();
-    else
-        PANEL_ScrollMessage::ShowMessage({bSuccess ? answer[1] : LTEXTUI::get(M_CAN_NOT_JOIN_SERVER)});
-    OnClose();
-}
-
 // ---- the success
 
 void PANEL_SuccessPurchase::Show(const st00_GOODSDATA01 &info) {
@@ -82,4 +72,16 @@ void PANEL_SuccessPurchase::OnOK() {
 void PANEL_SuccessPurchase::OnClose() {
     cGetGoldManager::PlayGetGold();
     OnOK();
+}
+
+// ---- offered, but nothing calls them
+
+void PANEL_QuestionPurchase::ReturnBuyGoldFunc(bool bSuccess, const std::string &strReturn) {
+    PANEL_Loading::StopLoading();
+    const Reply answer = fields(strReturn);
+    if (bSuccess && answer[0] == "0")
+        cSocketProcess::req_RefreshMoney();
+    else
+        PANEL_ScrollMessage::ShowMessage({bSuccess ? answer[1] : LTEXTUI::get(M_CAN_NOT_JOIN_SERVER)});
+    OnClose();
 }

@@ -9,6 +9,8 @@ class PANEL_QuestionPurchase final : public AccountPanel {
     static inline Weak<PANEL_QuestionPurchase> Instance;
 
     void Show(const st00_GOODSDATA01 &);
+
+    // ---- offered, but nothing calls them
     // The answer to a purchase with silver, "CODE|message"; bSuccess: it has come from the server.
     void ReturnBuyGoldFunc(bool bSuccess, const std::string &strReturn);
 

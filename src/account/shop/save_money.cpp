@@ -29,6 +29,12 @@ void PANEL_SaveMoney::Show(const R_00_SHOW_MYFEEBUY01 &info) {
 
 void PANEL_SaveMoney::OnOK() { IAPManager_UI::get().BuyProductID(_info.szGOODSCODE); }
 
+static constexpr auto _rec_SaveMoneyPopUp = pass_to<&PANEL_SaveMoney::Show>;
+
+static const LobbyHandlers offer{_rec_SaveMoneyPopUp};
+
+// ---- offered, but nothing calls them
+
 void PANEL_SaveMoney::SaveMoneyInit(bool bSuccess) {
     PANEL_Loading::StopLoading();
     OnClose();
@@ -40,7 +46,3 @@ void PANEL_SaveMoney::SaveMoneyInit(bool bSuccess) {
                                                          .nRECVALUE = _info.nRECGOLDBONUS,
                                                          .nDIAMONDVALUE = _info.nDIAMONDSILVER});
 }
-
-static constexpr auto _rec_SaveMoneyPopUp = pass_to<&PANEL_SaveMoney::Show>;
-
-static const LobbyHandlers offer{_rec_SaveMoneyPopUp};

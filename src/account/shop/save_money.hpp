@@ -9,6 +9,8 @@ class PANEL_SaveMoney final : public AccountPanel {
     static inline Weak<PANEL_SaveMoney> Instance;
 
     void Show(const R_00_SHOW_MYFEEBUY01 &);
+
+    // ---- offered, but nothing calls them
     void SaveMoneyInit(bool bSuccess); // for a store that wants the question asked first
 
   private:

@@ -65,34 +65,6 @@ void PANEL_Shop::update() {
         cVietnam::Instance.ChatClear();
 }
 
-// ---- a store that reports by itself
-
-void PANEL_Shop::EndPurchase(bool bSuccess) {
-    if (bSuccess)
-        cSocketProcess::req_RefreshMoney();
-}
-
-void PANEL_Shop::DoneCheckUncompletedPurchase(bool bSuccess, bool bCheckResult) {
-    PANEL_Loading::StopLoading();
-    if (bSuccess)
-        m_btnReTry.set_active(bCheckResult);
-}
-
-void PANEL_Shop::DoneCheckUncompletedPurchaseForOnItmeClick(bool bSuccess, bool bCheckResult) {
-    PANEL_Loading::StopLoading();
-    if (bSuccess && bCheckResult)
-        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE, "", LTEXTUI::get(LTEXTUIIDX::IAP_FAILED_PURCHASE));
-    else if (bSuccess)
-        tell(&PANEL_QuestionPurchase::Show, _infoSelectItem);
-}
-
-void PANEL_Shop::TestInitProduct() {
-    constexpr int test_products = 9;
-    productlistInfo.clear();
-    for (int i = 0; i < test_products; i++)
-        productlistInfo.push_back(fmt::format("c1gold0{}ac", i));
-}
-
 // ---- the lobby server
 
 static bool first_recommendation_today() {
@@ -126,3 +98,31 @@ static const bool installed = [] {
     panel_hooks.money_refreshed = [](int64_t gold) { tell(&PANEL_Shop::UpdateMoneyInfo, gold); };
     return true;
 }();
+
+// ---- offered, but nothing calls them
+
+void PANEL_Shop::EndPurchase(bool bSuccess) {
+    if (bSuccess)
+        cSocketProcess::req_RefreshMoney();
+}
+
+void PANEL_Shop::DoneCheckUncompletedPurchase(bool bSuccess, bool bCheckResult) {
+    PANEL_Loading::StopLoading();
+    if (bSuccess)
+        m_btnReTry.set_active(bCheckResult);
+}
+
+void PANEL_Shop::DoneCheckUncompletedPurchaseForOnItmeClick(bool bSuccess, bool bCheckResult) {
+    PANEL_Loading::StopLoading();
+    if (bSuccess && bCheckResult)
+        PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::CLOSE, "", LTEXTUI::get(LTEXTUIIDX::IAP_FAILED_PURCHASE));
+    else if (bSuccess)
+        tell(&PANEL_QuestionPurchase::Show, _infoSelectItem);
+}
+
+void PANEL_Shop::TestInitProduct() {
+    constexpr int test_products = 9;
+    productlistInfo.clear();
+    for (int i = 0; i < test_products; i++)
+        productlistInfo.push_back(fmt::format("c1gold0{}ac", i));
+}

@@ -14,6 +14,7 @@ class PANEL_Shop final : public AccountPanel {
     void OnClose() override;
     void update() override;
 
+    // ---- offered, but nothing calls them
     // For a store that reports by itself how a purchase has ended, and whether one is still open
     void EndPurchase(bool bSuccess);
     void DoneCheckUncompletedPurchase(bool bSuccess, bool bCheckResult);

@@ -14,7 +14,6 @@ class GameMain_Snail final : public MiniGameWindow {
 
     // ---- the round (round.cpp)
     void SetGameInfo(const R_00_SR_GAMEINFO &); // opens the window
-    void NewGame(int64_t round);                // without opening the betting
     void BetStart(int Time);
     void SetGameStep(int nStep, int nTime) override;
     void SetCount(int idleTime, int raceTime); // seconds run, seconds left
@@ -38,6 +37,9 @@ class GameMain_Snail final : public MiniGameWindow {
     void AddResultHistoryList(const List<st00_BET_RESULT_HIS> &) override;
 
     Ref<SnailVoice> voice{this, ""};
+
+    // ---- offered, but nothing calls them
+    void NewGame(int64_t round); // without opening the betting
 
   private:
     Ref<SnailColour> red{this, "window/colours/red"}, yellow{this, "window/colours/yellow"},

@@ -95,13 +95,6 @@ void GameMain_Snail::EnableTimePanel(double time) { MainTimer->Enable(bOpen && !
 
 // ---- the steps
 
-void GameMain_Snail::NewGame(int64_t round) {
-    if (!Runs())
-        return;
-    ClearGame();
-    SetGameNum(round);
-}
-
 void GameMain_Snail::BetStart(int Time) {
     BetBtnEnable(true);
     SetGameStep(int(IS_BET), Time);
@@ -184,3 +177,12 @@ static void _rec_SnailRank(const R_00_SR_RANK &message) {
 static const LobbyHandlers handlers{_rec_SnailTime,    _rec_SnailRaceInfo, _rec_SnailResultMoney, _rec_SnailGameInfo,
                                     _rec_SnailHistory, _rec_SnailRank,     _rec_SnailBetList,     _rec_SnailBet,
                                     _rec_BetStart,     _rec_SnailOtherBet};
+
+// ---- offered, but nothing calls them
+
+void GameMain_Snail::NewGame(int64_t round) {
+    if (!Runs())
+        return;
+    ClearGame();
+    SetGameNum(round);
+}

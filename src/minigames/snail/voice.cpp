@@ -22,12 +22,6 @@ void SnailVoice::Play(SNAIL_VOICE voice) {
         voices.play_once(GetClip(voice));
 }
 
-void SnailVoice::PlayVoice(SNAIL_VOICE first, BetPosition colour) {
-    const auto voice = SNAIL_VOICE(int(first) + int(colour) - int(BetPosition::RED));
-    if (colour >= BetPosition::RED && colour <= BetPosition::YELLOW && voice <= SNAIL_VOICE::END)
-        Play(voice);
-}
-
 void SnailVoice::OnBGM(bool bWait) {
     MoveSound.stop();
     if (!on)
@@ -39,4 +33,12 @@ void SnailVoice::OnBGM(bool bWait) {
         return;
     MoveSound.set_clip(GetClip(SNAIL_VOICE::MOVE));
     MoveSound.play(true);
+}
+
+// ---- offered, but nothing calls them
+
+void SnailVoice::PlayVoice(SNAIL_VOICE first, BetPosition colour) {
+    const auto voice = SNAIL_VOICE(int(first) + int(colour) - int(BetPosition::RED));
+    if (colour >= BetPosition::RED && colour <= BetPosition::YELLOW && voice <= SNAIL_VOICE::END)
+        Play(voice);
 }

@@ -9,11 +9,13 @@ class SnailVoice final : public Component {
   public:
     void Enable(bool heard); // off: all is silent and nothing begins
     void Play(SNAIL_VOICE);
-    void PlayVoice(SNAIL_VOICE first, BetPosition); // the first for red, the two after it for blue and yellow
-    void OnBGM(bool bWait);                         // the music between the races, or that of a race with the crawling
+    void OnBGM(bool bWait); // the music between the races, or that of a race with the crawling
     void StopMoveSound() { MoveSound.stop(); }
     void SetBGMVolume(float Value, double time) { BGM.fade(Value, time); }
     static const char *GetClip(SNAIL_VOICE);
+
+    // ---- offered, but nothing calls them
+    void PlayVoice(SNAIL_VOICE first, BetPosition); // the first for red, the two after it for blue and yellow
 
   private:
     SoundPlayer BGM, MoveSound, voices;

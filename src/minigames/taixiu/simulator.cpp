@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "minigames/taixiu/simulator.hpp"
 #include "engine/basics/random.hpp"
 #include "engine/device/sound.hpp"

@@ -2,6 +2,8 @@
 #include "lobbyproto/messages_taixiu.hpp"
 #include "minigames/taixiu/dice.hpp"
 
+// Offered, but nothing calls it.
+
 // Ways to try Tai Xiu without a server. They act only in a scene that carries them, and none of the client's does.
 
 enum class BET_PLACE { _BET_NONE, _BET_SMALL, _BET_BIG };

@@ -1,3 +1,4 @@
+// Offered, but nothing calls it.
 #include "ui/dialogs/reconnect_questions.hpp"
 #include "lobbyproto/requests.hpp"
 

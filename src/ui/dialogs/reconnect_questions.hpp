@@ -2,6 +2,8 @@
 #include "lobbyproto/messages_session.hpp"
 #include "ui/dialogs/message_box.hpp"
 
+// Offered, but nothing calls it.
+
 // A box for questions about the connection, beside the usual one. Its layout: reconnect-questions.xml.
 class PANEL_NetReconnector final : public PANEL_MessageBox {
   public:

@@ -66,6 +66,10 @@ Routine PANEL_TopDepthEff::FreeGold(int64_t startMoney, Label lbTarget) {
 
 // ---- attendance
 
+COMPONENT(PANEL_TopDepthEff);
+
+// ---- offered, but nothing calls them
+
 void PANEL_TopDepthEff::AttendRewardAnimation(Label lbTarget) {
     start(Fly(lbTarget, freeChageStartPos->world_position()));
 }
@@ -73,5 +77,3 @@ void PANEL_TopDepthEff::AttendRewardAnimation(Label lbTarget) {
 void PANEL_TopDepthEff::AttendRewardAnimationEnd(int64_t startMoney, Label lbTarget) {
     start(FreeGold(startMoney, lbTarget));
 }
-
-COMPONENT(PANEL_TopDepthEff);

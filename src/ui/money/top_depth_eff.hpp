@@ -16,6 +16,7 @@ class PANEL_TopDepthEff final : public Component {
     bool HoldMoney(int64_t money);
     void FreeChageAnimation(int64_t startMoney, Label lbTarget); // nothing if no money came: the request was refused
 
+    // ---- offered, but nothing calls them
     // Attendance: a flight for each grade. Behind the last one the money counts up, if it is awaited.
     void AttendRewardAnimation(Label lbTarget);
     void AttendRewardAnimationEnd(int64_t startMoney, Label lbTarget);
