@@ -151,6 +151,17 @@ TEST_F(RefusedTableConnection, LeavesThePlayerInTheLobby) {
     EXPECT_TRUE(in_lobby());
 }
 
+TEST_F(RefusedTableConnection, WhatFollowsTheEntryIsThereInTheTablesFirstFrame) {
+    enter("03");
+    send(R_INTOROOMOK<3>{});
+    send(R_PING<3>{});
+    for (int frame = 0; frame < 60 && stage.scene_name() != "Game03"; frame++)
+        pass(.02);
+    std::vector<int> taken;
+    SubGameSocket.TakePackets([&](const Connection::Packet &packet) { taken.push_back(packet.iProtocol); });
+    EXPECT_EQ(taken, std::vector{R_PING<3>::ID});
+}
+
 TEST_F(RefusedTableConnection, EachConnectionEndsWhereItHasNoScreen) {
     cGlobalInfos::_g_strLoginID = "demo";
     enter("03");

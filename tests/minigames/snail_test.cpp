@@ -1,3 +1,4 @@
+#include "minigames/snail/game_main.hpp"
 #include "minigames/snail/snail.hpp"
 #include "tests/minigames/windows.hpp"
 
@@ -121,8 +122,13 @@ TEST_F(MiniGameSnail, AnAmountThatWasNotBetEndsWithItsRoundOrWindow) {
     press("tools/close");
     join();
     EXPECT_EQ(add_chip(), "20,000");
+    step(14);
     tell(R_00_SR_BETSTART{Int64::of(8), 30});
     EXPECT_EQ(add_chip(), "20,000");
+    press("chips/back");
+    GameMain_Snail::Instance->NewGame(40);
+    EXPECT_EQ(add_chip(), "20,000");
+    EXPECT_EQ(text("tools/round"), "#40");
 }
 
 TEST_F(MiniGameSnail, ColoursAndTotalsBelongToTheirRound) {
