@@ -19,7 +19,7 @@ struct TableJackpot : SampleTable {
         int count = 0;
         for (int suit = 1; suit <= 4; suit++) {
             stage.find("card")->get<Card>()->show(card_of(1, suit));
-            count += Sprite(stage.find("card/body/face")).sprite() == "card-" + std::to_string(54 + suit);
+            count += Sprite(stage.find("card/body/face")).sprite() == "card-tight-" + std::to_string(54 + suit);
         }
         return count;
     }
