@@ -56,6 +56,24 @@ TEST_F(Art, MissingOrBrokenPartsAreNamed) {
     EXPECT_NE(log.text().find("art-0.page"), std::string::npos);
 }
 
+TEST_F(Art, ATiltedCardHasNoStepsInItsEdge) {
+    std::ofstream(folder.path / "One.xml") << R"(<scene><sprite sprite="card-2" angle="6"/></scene>)";
+    window.resize(1280, 720);
+    Stage stage(&window, built_assets(), folder.path);
+    stage.change_scene("One");
+    stage.frame(.02);
+    const Image picture = window.read();
+    const auto light_in = [&](int row) { // from the black ground across the left edge
+        int sum = 0;
+        for (int x = 550; x < 600; x++)
+            sum += picture.rgba[size_t(row * picture.w + x) * 4];
+        return sum;
+    };
+    for (int row = 385; row < 430; row++) // the edge moves by a tenth of a pixel a row
+        EXPECT_NEAR(light_in(row + 1), light_in(row), 100) << row;
+    EXPECT_GT(light_in(385), light_in(430) + 500);
+}
+
 TEST_F(Art, TheNextSceneIsLoadedAheadAndTheLastOneLetGo) {
     std::ofstream(folder.path / "One.xml") << R"(<scene><sprite sprite="bg-hub"/></scene>)";
     std::ofstream(folder.path / "Two.xml") << R"(<scene><include file="part"/><art sprites="card-2"/></scene>)";

@@ -48,6 +48,23 @@ struct TienLenTable : SampleTable {
     }
 };
 
+TEST_F(TienLenTable, NoFloodOfMessagesPilesCardsUp) {
+    const auto cards = [&] {
+        int count = 0;
+        stage.find("round/cards")->each_below([&](Object &object) { count += bool(object.get<Card>()); });
+        return count;
+    };
+    const int pool = cards();
+    for (int i = 0; i < 150; i++)
+        send(R_01_CARDREG{.stREG = {{1, ""}, on_wire("Kh Ks"), PT_PAIR}});
+    pass(.5);
+    EXPECT_EQ(cards(), pool);
+    for (int i = 0; i < 20; i++) // the first one sends the plays away, and the others must let them go
+        snapshot(GAME_STEP::IS_REG);
+    EXPECT_TRUE(stage.find("round/cards/leaving")->children().empty());
+    EXPECT_EQ(cards(), pool);
+}
+
 TEST_F(TienLenTable, MessagesWithoutTimesStillCount) {
     say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("Kh"), PT_SINGLE}});
     EXPECT_TRUE(shown("round/cards/plays/Kh"));
