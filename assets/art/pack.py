@@ -63,11 +63,7 @@ def draw(name, drawing, folder):
 def place(sizes):
     """A place for each box, the higher ones first, as far up as it fits: {key: (page, x, y)}, and the size of each page."""
     places, pages, cells = {}, [], SIDE // EDGE
-    def order(size):  # first the cards by their numbers: a page has room for all fifty-two
-        name, (w, h) = size
-        card = re.fullmatch(r"card-(\d+)", name)
-        return int(card[1]) if card else 99, -h, -w, name
-    for key, (w, h) in sorted(sizes.items(), key=order):
+    for key, (w, h) in sorted(sizes.items(), key=lambda box: (-box[1][1], -box[1][0], box[0])):
         w, h = (-(-side // EDGE) + 2 for side in (w, h))
         for page, depths in enumerate([*pages, [0] * cells]):  # how far down each column of a page is taken
             y, x = min(((max(depths[x:x + w]), x) for x in range(cells - w + 1)), default=(cells, 0))

@@ -7,7 +7,7 @@ from svg import grey, read, swap
 FAMILIES = "bone bone-die lit puck stack tag tail pad rank banner word mission-heart verdict joker".split()
 SLICES = {"lit": (36, 36, 36, 36), "rack": (20, 20, 20, 20), "tag": (20, 0, 20, 0), "pad": (20, 0, 20, 0), "band": (60, 8, 60, 8),
           "banner": (88, 0, 88, 0), "jackbar": (64, 0, 64, 0)}
-DENSITY = {"card-bold-|card-tight-shadow": .5, "throw-.*-off": 1, "bg-table": 1.25, "stack-": 1.75, "word-(?!jackpot)|arena|mission-heart": 2}
+DENSITY = {"card-bold-|card-tight-shadow": .5, "throw-.*-off": 1, "bg-table": 1.25, "word-(?!jackpot)|arena|mission-heart": 2}
 WORDS_BY_TABLE = ["word-(straight-1|four-twos|pairs-)", "word-(result|line-|foul|maubinh)|tray",
                   "word-(high|pair|one-pair|two-pairs|three|triple|straight|flush|full|four|royal|draw)"]  # Tiến Lên, Mậu Binh, poker: no table loads another's
 PAGES = [*(f"bg-table-{game}" for game in ("solo", "holdem", "xito", "maubinh", "domino")), "card-tight-(?!5[5-8])", "card-bold-", "bone-dark", "bone-|rack",
