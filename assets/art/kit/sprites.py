@@ -36,8 +36,8 @@ FAMILIES = """card court-king court-queen court-jack card-back card-jackpot butt
     frame row tab toggle checkbox radio dot input flag tile
     notice mark balloon-side balloon-up balloon sale profile number burst mascot window-icon""".split()  # templates; every other file is one sprite
 DENSITY = {r"light-|glow|burst-|card-shadow": .5, "bg-table": 1.25, r"halo|disc$|frame-|portrait-|win-|lose-|emblem-\w+-": 2}
-PAGES = [r"bg-hub", r"bg-table", r"card-(?!figure|rim|5[5-8])", r"card-|chip-|win-|lose-|face-|seat-|timer|burst-|key-", r"title-",
-         r"light-|no-room|emblem-\w+$", r"emblem-|tile-|sale-", r"mascot|logo|lantern|halo"]
+PAGES = [r"bg-hub", r"bg-table", r"card-(?!figure|rim|5[5-8])", r"card-|portrait-|frame-|chip-|win-|lose-|face-|seat-|timer|burst-|key-", r"title-",
+         r"light-|no-room|emblem-\w+$", r"emblem-|tile-|sale-|halo", r"mascot|logo|lantern"]
 ICON = re.compile(r'<path id="([\w-]+)" transform="[^"]*" (d="[^"]*")/>')
 
 
