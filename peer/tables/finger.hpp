@@ -24,11 +24,11 @@ namespace peer {
 
 class Finger : public Component {
   public:
-    virtual Routine move() = 0;              // my seat has been asked: at the end the request is on its way
-    virtual void check() = 0;                // before each of my moves: faces, counts, pot, turn
-    virtual void check_result() { check(); } // before the clear
-    virtual void check_cleared() {}          // after it
-    virtual void name_what_decides(Sight &sight) { sight.ignore(""); } // pot, bets, bones: nothing may rest on them
+    virtual Routine move() = 0;                  // my seat has been asked: at the end the request is on its way
+    virtual void check() = 0;                    // before each of my moves: faces, counts, pot, turn
+    virtual void check_result() { check(); }     // before the clear
+    virtual void check_cleared() {}              // after it
+    virtual void name_what_decides(Sight &) = 0; // pot, bets, bones: nothing may rest on them
     virtual bool comes_back_from_a_long_pause() const { return true; } // false: the game goes on to the login then
 
     // A finger's hands. Each waits a few seconds for its object to be shown and free, then throws.

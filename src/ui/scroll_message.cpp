@@ -27,10 +27,11 @@ constexpr ScrollLook looks[] = {
     {SCROLLKIND::JACKPOT, "SCROLL_POPUP_JACKPOT", false, false, true, text_color::gold},
 };
 constexpr size_t most_lines = 32;
-constexpr float gap = 8;        // beside a mark
-constexpr Vec2 margins{44, 13}; // around the text, both sides together
-constexpr float lowest = 46;    // of the plate
-constexpr float shadow = 1;     // by which the plate's middle is above that of its sprite
+constexpr float font_sizes[] = {18, 16, 15}; // the first that fits, or else the last
+constexpr float gap = 8;                     // beside a mark
+constexpr Vec2 margins{36, 12};              // around the text, both sides together
+constexpr float lowest = 46;                 // of the plate
+constexpr float shadow = 1;                  // by which the plate's middle is above that of its sprite
 
 } // namespace
 
@@ -81,12 +82,29 @@ Routine PANEL_ScrollMessage::Play() {
     }
 }
 
-// A text that is too long for its room moves up in the middle half of its time.
+// A text that is too long for its room is shown page by page, each for the same share of its time.
 void PANEL_ScrollMessage::Roll(float share) {
-    const float rolled = overflow * std::clamp(2 * share - 1, -.5f, .5f);
-    const Vec2 seen = line->size - Vec2{0, margins.y};
+    constexpr float turning = .15f; // of a page's time
+    const float pages = std::ceil(overflow / page_height - .01f) + 1;
+    const float page = std::floor(share * pages);
+    const float turned = std::min(1.f, (share * pages - page) / turning);
+    const float rolled = std::clamp((page - 1 + turned) * page_height, 0.f, overflow) - overflow / 2;
     m_lbMessage->position.y = shadow + rolled;
-    Panel(m_lbMessage.object()).set_clip(Rect{-seen.x / 2, -seen.y / 2 - rolled, seen.x, seen.y});
+    Panel(m_lbMessage.object()).set_clip(Rect{-line->size.x / 2, -page_height / 2 - rolled, line->size.x, page_height});
+}
+
+void PANEL_ScrollMessage::Fit(Vec2 room) {
+    auto &look = static_cast<LabelLook &>(*m_lbMessage->look);
+    m_lbMessage->size.x = room.x;
+    for (const float size : font_sizes) {
+        look.style.size = size;
+        if (m_lbMessage.printed().y <= room.y)
+            break;
+    }
+    const TextLayout &laid = look.layout(*m_lbMessage.object());
+    const float one_line = std::max(1.f, laid.line_height);
+    page_height = std::clamp(std::floor(room.y / one_line) * one_line, one_line, std::max(one_line, laid.size.y));
+    overflow = std::max(0.f, laid.size.y - page_height);
 }
 
 Routine PANEL_ScrollMessage::PlayClip(std::string name) {
@@ -119,13 +137,11 @@ void PANEL_ScrollMessage::Place() {
     for (const Widget &w : before)
         if (w->active())
             width += w->size.x * w->scale.x + gap;
-    m_lbMessage->size.x = room.size.x - margins.x - width;
-    const float wanted = m_lbMessage.printed().y + margins.y;
-    line->size.y = std::max(lowest, std::min(wanted, room.size.y));
+    Fit(room.size - margins - Vec2{width, 0});
+    line->size.y = std::max(lowest, page_height + margins.y);
     *line->anchor = {.target = &room, .left = {{0}}, .right = {{1}}, .top = {{1}}};
     line->update_anchors();
 
-    overflow = std::max(0.f, wanted - line->size.y);
     m_lbMessage->position.x = width / 2;
     Roll(0);
     float x = -m_lbMessage.printed().x / 2 - width / 2;

@@ -18,7 +18,7 @@ struct stSCROLLMESSAGE_INFO {
 //
 // A text that is waiting or on the screen already is not shown again. What waits is lost with the scene. A scene
 // or dialog that has important things at its top gives them a room: <object name="notices" place="330 104 900 62"/>.
-// A notice is 46 high with one line and 62 with two, and never leaves its room: a longer text rolls through it.
+// A notice is 46 high with one line and 62 with two, and never leaves its room: a longer text turns pages.
 class PANEL_ScrollMessage final : public Component {
   public:
     static inline Weak<PANEL_ScrollMessage> Instance;
@@ -27,7 +27,7 @@ class PANEL_ScrollMessage final : public Component {
   private:
     std::deque<stSCROLLMESSAGE_INFO> _listScollMessage; // the first one is on the screen
     bool tapped = false;
-    float overflow = 0; // by how much its text is higher than the plate
+    float page_height = 1, overflow = 0; // of its text: the whole lines that the plate shows, and the rest
 
     Widget usual_place{this, "usual"};
     Button line{this, "line", &PANEL_ScrollMessage::OnClose};
@@ -41,6 +41,7 @@ class PANEL_ScrollMessage final : public Component {
     Routine PlayClip(std::string name);
     Object &Room() const;
     void Place();
+    void Fit(Vec2 room);
     void Roll(float share);
     void Arrange(const stSCROLLMESSAGE_INFO &);
     void OnClose() { tapped = true; }

@@ -97,16 +97,16 @@ TEST_F(InSight, TalkStaysInItsRoomBelowTheCardsAndMakesWayForNewerTalk) {
     EXPECT_FALSE(box.live());
 }
 
-TEST_F(InSight, ALongNoticeRollsThroughItsRoom) {
+TEST_F(InSight, ALongNoticeTurnsPagesInItsRoom) {
     show(R"(<object name="notices" place="440 196 400 62"/><include file="shared-dialogs" name="dialogs"/>)");
     PANEL_ScrollMessage::ShowMessage({long_line + long_line + long_line, 4});
     const Label text(stage.find("dialogs/scroll-message/line/text"));
     const auto edge = [&](float side) { return text->canvas_position().y + side * text.printed().y / 2; };
     run(.6);
-    EXPECT_NEAR(edge(1), 158, 3) << "the first line is at the top";
+    EXPECT_NEAR(edge(1), 159, 3) << "the first line is at the top";
     EXPECT_EQ(hidden(), "");
-    run(3);
-    EXPECT_NEAR(edge(-1), 109, 3) << "the last one at the foot";
+    run(3.5);
+    EXPECT_NEAR(edge(-1), 118, 3) << "the last one at the foot";
 }
 
 } // namespace
