@@ -56,7 +56,7 @@ class XitoFinger final : public Finger {
         sight.add_picture("seats/*/round/hand/name");
         if (!judge().result)
             sight.add("seats/*/round/all-in");
-        if (table().calm) // what is thrown may land on a balloon
+        if (table().calm && !::table()->death_match_started) // what is thrown, and its marks, may lie on a balloon
             sight.add("seats/*/talk");
         if (judge().now < GAME_STEP_04::IS_CARD4)
             sight.ignore("round/pot/call"); // nobody has bet yet
