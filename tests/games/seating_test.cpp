@@ -91,6 +91,9 @@ TEST(Seating, KnowsWhoIAm) {
                  {"I do", watching(poker).left(255, "m77"), GONE},
                  {"all watchers leave at Domino", watching(domino).left(5, "Lan"), GONE},
                  {"but no player", seated(domino, "Minh").exit(5), 2},
+                 {"nor one who waits for the chairs", Room(domino, 4, 2).left(255, "Lan"), WATCHING},
+                 {"nor one who has stood up", seated(domino, "Minh").stands(on(2), on(99)).left(99, "Lan"), WATCHING},
+                 {"I leave before the chairs have come", Room(domino, 4, 2).left(2, "4711"), GONE},
                  {"an exit of no chair is mine", seated(tien_len, "Minh").exit(99), GONE},
                  {"that of another's is not", seated(poker, "Minh").stands(on(3), on(99)).exit(3), 2}};
     for (const auto &[what, room, me, id] : cases) {

@@ -45,9 +45,9 @@ void Seating::find_me() {
 
 bool Seating::left_is_me(const st_USER_BASE &user) const {
     const int serial = user.nSERIAL;
-    if (sits())
+    if (sits() || sent_to_a_chair)
         return serial == nMySerial || (!is_chair(serial) && user.szID == my_id);
-    if (rule.watchers_are_one && serial > room_seats)
+    if (rule.watchers_are_one && came_to_watch && serial > room_seats)
         return true;
     if (const Chair *last = last_on(serial); last && is_my_id(last->id))
         return true;
