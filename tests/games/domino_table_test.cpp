@@ -85,6 +85,41 @@ TEST_F(DominoTable, OnlyWhoHasNoHandInTheSnapshotWaitsAndAWatcherCountsAsTheFirs
     }
 }
 
+TEST_F(DominoTable, TheSeatCountIsASerialForMeAndForWhomIWatch) {
+    for (const auto &[seats, mine] : {std::pair{2, 2}, {4, 4}, {4, 255}}) {
+        SCOPED_TRACE(mine);
+        const bool plays = mine == seats;
+        enter(R_INTOROOMOK<7>{.nMAXUSER = seats, .nSERIAL = mine});
+        say(R_07_GAMESTATE{.nSTEP = int(IS_NEXT_WAIT),
+                           .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {seats, ""}, .lBONES = {bone("3-5")}}}});
+        say(R_07_CHAIRSTATE{{chair(1, "Lan"), chair(seats, plays ? "Minh" : "Ha")}});
+        turn(seats);
+        ASSERT_TRUE(shown(MY_BONE));
+        EXPECT_EQ(Sprite(stage.find(MY_BONE)->find("body/face")).sprite(), plays ? "bone-3-5" : "bone-back");
+        EXPECT_EQ(can_play(), plays);
+    }
+}
+
+TEST_F(DominoTable, AnotherWatcherWhoSitsDownIsNotMeAndAnyWatchersLeavingIsMine) {
+    enter(R_INTOROOMOK<7>{.nMAXUSER = 4, .nSERIAL = 255});
+    say(R_07_CHAIRSTATE{{chair(ME, "Ha")}});
+    say(R_07_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(255, "Lan"), .stTO = chair(THEY, "Lan")});
+    say(R_07_DIVIDE{.lUSERS = {{{THEY, ""}, {bone("3-5")}}}});
+    turn(THEY);
+    EXPECT_EQ(Sprite(stage.find(MY_BONE)->find("body/face")).sprite(), "bone-back");
+    EXPECT_FALSE(can_play());
+    leaves(5);
+    pass(2);
+    EXPECT_EQ(stage.scene_name(), "Lobby");
+}
+
+TEST_F(DominoTable, TheRingsForTheChoiceWaitForTheChairs) {
+    offer(4);
+    say(R_07_GAMESTEP{int(IS_CHOICE_CARD), 8000});
+    chairs();
+    EXPECT_TRUE(domino().my_seat()->on_turn());
+}
+
 TEST_F(DominoTable, MyTurnWaitsForTheChairs) {
     turn(THEY);
     turn(ME);

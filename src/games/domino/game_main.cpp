@@ -3,6 +3,7 @@
 #include "engine/motion/still.hpp"
 #include "games/common/connect_info.hpp"
 #include "games/common/deathmatch/death_match_rule.hpp"
+#include "games/common/frame/early_messages.hpp"
 #include "games/domino/bones/bone_touch.hpp"
 #include "games/domino/shows/mission_dice.hpp"
 #include "games/domino/shows/payout.hpp"
@@ -45,6 +46,7 @@ void GameMain_07::entered() {
     on(this, &GameMain_07::_rec_Connected_07);
     on(this, &GameMain_07::_rec_ChairState);
     on(this, &GameMain_07::_rec_GameStep);
+    EarlyMessages::keep<&GameMain_07::time_the_choice>();
     on(this, &GameMain_07::_rec_ChoiceSun);
     on(this, &GameMain_07::_rec_ChoiceBone);
     on(this, &GameMain_07::_rec_ChoiceResult);
@@ -84,6 +86,15 @@ void GameMain_07::_rec_Connected_07(const R_07_CONNECTED &) {
 void GameMain_07::_rec_ChairState(const R_07_CHAIRSTATE &) {
     if (std::ranges::any_of(seating.chairs(), &Chair::hidden))
         ui().BtnSet(st_BUTTONSET{.nINDEX = _BTN_EMO_CHAT, .nSTATE = int(BTN_STATE::BTN_DISABLE)});
+}
+
+// Only the chairs tell a watcher whose hand lies at the bottom: that of serial 0, or that of serial 4.
+void GameMain_07::chairs_changed() {
+    if (bottom_serial == players[0]->serial())
+        return;
+    bottom_serial = players[0]->serial();
+    cards().settle();
+    marks_at(0).settle(hand_at(0));
 }
 
 // ---- the pieces
@@ -156,10 +167,6 @@ void GameMain_07::_rec_GameStep(const R_07_GAMESTEP &message) {
         ui().LogoStart(steptime);
         return GameReset2();
     case IS_CHOICE_CARD:
-        for (Player *seat : players)
-            if (seat->taken() && seating.sits())
-                seat->start_timer(steptime, steptime, false);
-        return GameReset2();
     case IS_MISSION_START: return GameReset2();
     case IS_GAMEEND: return end_play();
     default: return;
@@ -199,6 +206,15 @@ void GameMain_07::_rec_ChoiceSun(const R_07_CHOICE_SUN &message) {
     round.offered = std::min(message.lBONES.size(), BONECOUNT);
     round.picks.clear();
     choice().EnableWindow(Times_07(message.lANITIME)[EM_TIME_07::CHOICE_SUN_SHOW_BONE_TIME]);
+}
+
+void GameMain_07::time_the_choice(const R_07_GAMESTEP &message) {
+    if (message.nSTEP != int(IS_CHOICE_CARD) || round.gStep >= IS_CHOICE_RESULT || !seating.sits())
+        return;
+    const double steptime = in_seconds(message.nSTEPTIME);
+    for (Player *seat : players)
+        if (seat->taken())
+            seat->start_timer(steptime, steptime, false);
 }
 
 void GameMain_07::_rec_ChoiceBone(const R_07_CHOICE_BONE &message) {

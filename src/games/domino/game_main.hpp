@@ -32,6 +32,7 @@ class GameMain_07 final : public GameMain {
 
   private:
     int nSunPlayer = DominoRound::NOBODY; // the serial of who begins
+    int bottom_serial = 0;                // whose hand is shown at place 0
     bool lifted = false;                  // the last bone played, before it flew
 
     Widget bones{this, "round/bones"}, board_object{this, "round/bones/board"};
@@ -45,6 +46,7 @@ class GameMain_07 final : public GameMain {
 
     void entered() override;
     bool has_place(int) const override;
+    void chairs_changed() override;
     void refused() override { DisConnectGotoLobby(); }
     void shop_offered() override {}
 
@@ -61,6 +63,7 @@ class GameMain_07 final : public GameMain {
     void _rec_ChairState(const R_07_CHAIRSTATE &);
     void _rec_GameStep(const R_07_GAMESTEP &);
     void _rec_ChoiceSun(const R_07_CHOICE_SUN &);
+    void time_the_choice(const R_07_GAMESTEP &);
     void _rec_ChoiceBone(const R_07_CHOICE_BONE &);
     void _rec_ChoiceResult(const R_07_CHOICERESULT &);
     void _rec_CurrentSun(const R_07_CURRENTSUN &);

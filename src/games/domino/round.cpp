@@ -115,6 +115,9 @@ void DominoRound::rebuild(const st07_STATE_BONECHAIN &chain) {
         else
             line.attach(bones[i], node.nSECONDIDX, node.nSECONDSEQ);
     }
-    BoneRegPlaces.assign(chain.lREG_PLACE_INFOS.begin(), chain.lREG_PLACE_INFOS.end());
+    const auto is_gone = [&](const st07_REGPLACE &place) { return open_value(place) < 0; };
+    std::erase_if(BoneRegPlaces, is_gone);
+    if (!chain.lREG_PLACE_INFOS.empty()) // a server need not list them; then those that I know stay open
+        BoneRegPlaces.assign(chain.lREG_PLACE_INFOS.begin(), chain.lREG_PLACE_INFOS.end());
     BoneRegPlaces.resize(std::min(BoneRegPlaces.size(), MOST_PLACES));
 }
