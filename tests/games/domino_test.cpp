@@ -43,6 +43,12 @@ Vec2 gap(const Laid &a, const Laid &b) {
     return Vec2{std::abs(a.at.x - b.at.x), std::abs(a.at.y - b.at.y)} - (a.size() + b.size()) / 2;
 }
 
+// How far something on the line is shown from the middle of the board.
+Vec2 reach_of(const CenterArray &line, Vec2 at, Vec2 size) {
+    const Vec2 shown = at * line.zoom() + line.offset() - Vec2{0, CenterArray::MIDDLE_Y};
+    return Vec2{std::abs(shown.x), std::abs(shown.y)} + size * line.zoom() / 2;
+}
+
 // The values of the two halves that lie nearest to each other.
 std::pair<int, int> touching(const Laid &a, const Laid &b) {
     std::tuple nearest{1e9f, 0, 0};
@@ -66,7 +72,9 @@ TEST(DominoLine, AnyLegalRoundLiesWellAndIsRebuiltAlike) {
         for (size_t i = 0; i < laid.size(); i++) {
             ASSERT_EQ(rebuilt.line.bones()[i].at, laid[i].at);
             ASSERT_EQ(rebuilt.line.bones()[i].angle, laid[i].angle);
-            ASSERT_LT(std::abs(laid[i].at.x + board.round.line.offset().x) + laid[i].size().x / 2, 470);
+            const Vec2 reach = reach_of(board.round.line, laid[i].at, laid[i].size());
+            ASSERT_LT(reach.x, 470);
+            ASSERT_LT(reach.y, 185) << "it lies under the top seat or my hand";
             for (size_t other = 0; other < i; other++)
                 ASSERT_GT(std::max(gap(laid[i], laid[other]).x, gap(laid[i], laid[other]).y), -.1f) << "they overlap";
             if (i == 0)
@@ -108,6 +116,7 @@ TEST(DominoLine, ASignAtAnEndCoversNoBone) {
         const CenterArray &line = board.round.line;
         for (const st07_REGPLACE &end : board.round.BoneRegPlaces) {
             const Vec2 sign = line.room_beside(line.find(end.nBONEIDX), end.nBONESEQ, SIGN);
+            ASSERT_LT(reach_of(line, sign, SIGN).y, 193) << game;
             for (const Laid &one : line.bones()) {
                 const Vec2 reach = (one.size() + SIGN) / 2;
                 ASSERT_TRUE(std::abs(one.at.x - sign.x) >= reach.x || std::abs(one.at.y - sign.y) >= reach.y) << game;
@@ -163,6 +172,16 @@ TEST(DominoRound, ASnapshotLeavesOutWhatHangsOnNothingAndKeepsTheEnds) {
     EXPECT_EQ(round.line.bones().size(), 2u);
     EXPECT_TRUE(round.playable(bone("1-4")));
     EXPECT_FALSE(round.playable(bone("4-5")));
+}
+
+TEST(DominoRound, ASnapshotWithoutEndsLeavesThoseThatAreKnown) {
+    Board board("3-5 1-5");
+    st07_STATE_BONECHAIN state = board.server.state;
+    state.lREG_PLACE_INFOS.clear();
+    board.round.rebuild(state);
+    EXPECT_EQ(board.round.BoneFind(bone("1-4"), {}, false), board.server.places_for(bone("1-4"))[0]);
+    board.round.rebuild({});
+    EXPECT_TRUE(board.round.BoneRegPlaces.empty());
 }
 
 TEST(DominoRound, OpensHandsOfAnyLengthAndCountsThem) {

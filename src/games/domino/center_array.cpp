@@ -6,9 +6,10 @@ constexpr float LENGTH = CenterArray::BONE_SIZE.y * CenterArray::SCALE;
 constexpr float END_TO_SIDE = (WIDTH + LENGTH) / 2;
 constexpr float CORNER_RISE = WIDTH / 2 + 8;
 constexpr float EDGE = 450; // an arm turns when its end is less than an unscaled bone away from it
-constexpr float MIDDLE_Y = 38;
-constexpr float MARK_GAP = 10, SIGN_GAP = 4;
-constexpr Vec2 SIGN_SIDES[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
+constexpr float MARK_GAP = 10, SIGN_GAP = 4, SIGN_OVERHANG = 8;
+constexpr float PAST_NEXT = 2.25f; // so many steps of a sign leave room for the next bone
+constexpr Vec2 SIGN_SIDES[] = {{0, 1},  {0, -1}, {1, 0},   {-1, 0},        {1, 1},
+                               {-1, 1}, {1, -1}, {-1, -1}, {PAST_NEXT, 0}, {-PAST_NEXT, 0}};
 constexpr int UP_HALF = int(_emBONESEQ_07::_BS_FIRST), DOWN_HALF = int(_emBONESEQ_07::_BS_SECOND);
 
 // The direction in which an arm comes to its first or second corner.
@@ -29,14 +30,24 @@ int CenterArray::find(int index) const {
     return found == laid.end() ? NONE : int(found - laid.begin());
 }
 
-Vec2 CenterArray::offset() const {
+Vec2 CenterArray::middle() const {
     Vec2 low = empty() ? Vec2{} : laid[0].at, high = low;
     for (const Laid &one : laid) {
         low = {std::min(low.x, one.at.x), std::min(low.y, one.at.y)};
         high = {std::max(high.x, one.at.x), std::max(high.y, one.at.y)};
     }
-    return Vec2{0, MIDDLE_Y} - lerp(low, high, .5f);
+    return lerp(low, high, .5f);
 }
+
+float CenterArray::zoom() const {
+    const float middle_y = middle().y;
+    float reach = REACH_Y;
+    for (const Laid &one : laid)
+        reach = std::max(reach, std::abs(one.at.y - middle_y) + one.size().y / 2);
+    return REACH_Y / reach;
+}
+
+Vec2 CenterArray::offset() const { return Vec2{0, MIDDLE_Y} - middle() * zoom(); }
 
 // ---- attaching
 
@@ -51,7 +62,7 @@ bool CenterArray::attach(Bone bone, int to_index, int seq) {
 
     const int side = side_for(target, seq);
     const int end = BeginObject(0, side);
-    const int turn = ConerDistinction(side, offset().x);
+    const int turn = ConerDistinction(side, -middle().x);
     const Bone before = laid[end].bone;
     const int open = end == 0 ? before.half(side < 0 ? UP_HALF : DOWN_HALF)
                               : before.half(laid[end].joined_by == before.up ? DOWN_HALF : UP_HALF);
@@ -218,7 +229,8 @@ Vec2 CenterArray::room_beside(int number, int seq, Vec2 size) const {
     for (const Vec2 way : SIGN_SIDES) {
         const Rect sign = around(half + way * step, size);
         const auto lies_there = [&](const Laid &one) { return !sign.cut(around(one.at, one.size())).empty(); };
-        if (!sign.contains(beyond(number, seq)) && std::ranges::none_of(laid, lies_there))
+        const bool on_board = (std::abs(sign.center().y - middle().y) + size.y / 2) * zoom() <= REACH_Y + SIGN_OVERHANG;
+        if (on_board && !sign.contains(beyond(number, seq)) && std::ranges::none_of(laid, lies_there))
             return sign.center();
     }
     return half + Vec2{0, step.y};

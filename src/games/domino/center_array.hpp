@@ -8,6 +8,7 @@ class CenterArray {
   public:
     static constexpr Vec2 BONE_SIZE{96, 184};
     static constexpr float SCALE = .45f;
+    static constexpr float MIDDLE_Y = 38, REACH_Y = 184; // the line stays so near, clear of the top seat and my hand
     static constexpr int NONE = -1;
 
     struct Laid {
@@ -30,13 +31,14 @@ class CenterArray {
     const std::vector<Laid> &bones() const { return laid; }
     bool empty() const { return laid.empty(); }
     int find(int index) const; // NONE: it is not on the board
-    Vec2 offset() const;       // that brings the line to the middle of the board
+    float zoom() const;        // below 1 for a line that is too tall for the board
+    Vec2 offset() const;       // that brings the line, at that size, to the middle of the board
 
     Vec2 joint(int number) const;           // where it touches its inner neighbour
     bool joined_upright(int number) const;  // above or below that one
     Vec2 beyond(int number, int seq) const; // a little outside an open half
 
-    // For a sign of that size at an open half: above it, or on another side if a bone lies there or will come there.
+    // For a sign of that size at an open half: above it, or elsewhere if a bone is or comes there, or the board ends.
     Vec2 room_beside(int number, int seq, Vec2 size) const;
 
     // ---- offered, but nothing calls them
@@ -53,6 +55,7 @@ class CenterArray {
 
     Arm &arm(int side) { return side > 0 ? right : left; }
     const Arm &arm(int side) const { return side > 0 ? right : left; }
+    Vec2 middle() const;
     int side_for(int number, int seq) const;
     bool is_corner(int number) const;
     int BeginObject(int steps, int side) const;

@@ -47,6 +47,7 @@ void BoneCenterArray_07::settle() {
         bones[i]->put(pose_of(i));
     }
     m_pBonePlayLength->position = line().offset();
+    m_pBonePlayLength->scale = Vec2{1, 1} * line().zoom();
     m_BoneEffect.set_active(false);
     m_MissionBoneEff.set_active(false);
     show_ends();
@@ -125,6 +126,7 @@ Routine BoneCenterArray_07::BoneStick(bool lift, bool hits_mission) {
     BoneMissionHeart();
     stop_tweens(*m_pBonePlayLength.object());
     move_to(*m_pBonePlayLength.object(), line().offset(), {.seconds = CLOSING_UP});
+    scale_to(*m_pBonePlayLength.object(), Vec2{1, 1} * line().zoom(), {.seconds = CLOSING_UP});
 }
 
 void BoneCenterArray_07::BoneEfect(bool hits_mission) {
