@@ -65,6 +65,12 @@ const Command host("host", [](const std::string &call) {
 // "run page &answer=yes" is what the player does on the page that was opened last.
 const Command page("page", [](const std::string &answer) { get({opened_page + answer}); });
 
+// "run opened /pages/news.html" fails unless the address of the page that was opened last has those words.
+const Command opened("opened", [](const std::string &words) {
+    if (opened_page.find(words) == opened_page.npos)
+        throw std::runtime_error("the last page was \"" + opened_page + "\"");
+});
+
 } // namespace
 
 DevClient::DevClient(const Options &options) : servers(open_portal(options)), client(options) {

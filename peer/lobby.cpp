@@ -4,6 +4,7 @@
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_shop.hpp"
 #include "peer/lobby/features.hpp"
+#include "peer/orders.hpp"
 #include "peer/tables/hall.hpp"
 #include <algorithm>
 #include <ctime>
@@ -16,6 +17,16 @@ namespace {
 const std::set<int> silent = {S_00_REQ_SAVEINAPPLOG01::ID,  S_00_REQ_LOBBYEMOTICON01::ID, S_00_REQ_LOBBYCHAT01::ID,
                               S_00_REQ_PING01::ID,          S_00_REQ_DELAYPING01::ID,     S_00_REQ_NPCMSG01::ID,
                               S_00_REQ_FREEMONEYLINK01::ID, S_00_REQ_QUESTTAB01::ID,      S_00_DICONNECTED::ID};
+
+struct Heard {
+    std::set<int> requests;
+};
+
+const Order heard("heard", "NUMBER, fails unless that request has come since this was asked last",
+                  [](Lobby &lobby, Words &words) {
+                      if (!std::exchange(lobby.part<Heard>().requests, {}).contains(int(words.number())))
+                          throw std::invalid_argument("it has not come");
+                  });
 
 } // namespace
 
@@ -43,6 +54,7 @@ class Session : public Talker {
         auto answer = Answers::all().find(id);
         if (!player || answer == Answers::all().end())
             return complaints.add(fmt::format("message {} {}", id, player ? "is unknown" : "before the login"));
+        lobby.part<Heard>().requests.insert(id);
         Player &me = *player;
         me.waiting = id < 600 && !silent.contains(id);
         answer->second(me, body);

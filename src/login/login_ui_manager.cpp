@@ -63,7 +63,18 @@ void cLoginUIManager::started() {
     start(StartLoading());
 }
 
+// A portal can have its PC clients started by a launcher, which passes a token.
+static bool lacks_launcher_token() {
+    const std::string token = setting("launcher_token");
+    const auto &words = app().options.launcher;
+    return g::IsPlatformPC() && !token.empty() && (words.empty() || words[0] != token);
+}
+
 Routine cLoginUIManager::StartLoading() {
+    if (lacks_launcher_token()) {
+        co_await PANEL_MessageBox::Ask(MESSAGE_WINDOW_TYPE::OK, "", LTEXTUI::get(LTEXTUIIDX::M_LUNCHER_USE_LOGIN));
+        co_return app().end();
+    }
     const bool first = !std::ranges::all_of(steps, [](auto &step) { return step.done(); });
     if (first) {
         play_clip(*m_spineLoginIdle.object(), "ani_1");

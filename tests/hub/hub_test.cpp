@@ -1,11 +1,14 @@
+#include "core/config.hpp"
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
+#include "hub/download_questions.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "tests/ui/dialogs.hpp"
+#include "ui/loading.hpp"
 #include "ui/money/top_depth_eff.hpp"
 #include "web/java_call_test.hpp"
 
@@ -179,4 +182,16 @@ TEST_F(Hub, MoneyIsNeverBlankOnceItIsKnown) {
     show("One");
     show("Main");
     EXPECT_EQ(text("top/me/money"), "") << "the next player sees none of it";
+}
+
+TEST_F(Hub, TheAnswerAboutPhotosOverMobileDataIsKept) {
+    PANEL_Loading::StopLoading(); // no server answers here
+    for (const auto &[button, allowed] : {std::pair{"ok", 1}, {"no", 0}}) {
+        PANEL_QuestionPictureDownload::Instance->Show(true);
+        run(.5);
+        tap(std::string("hub-dialogs/picture-question/frame/") + button);
+        run(.5);
+        EXPECT_FALSE(shown("hub-dialogs/picture-question"));
+        EXPECT_EQ(Config::getInt(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM), allowed);
+    }
 }

@@ -9,6 +9,7 @@
 #include "lobbyproto/messages_shop.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "tests/lobby/lobby.hpp"
+#include "ui/dialogs/questions.hpp"
 #include <set>
 
 using Ids = std::vector<int>;
@@ -22,6 +23,20 @@ TEST_F(GameLobby, TheOwnInfoOpensABookedShopOnceAndAsksForTheTutorial) {
     tell(R_00_REF_LOBBYMYINFO01{.szNICK = "me"});
     EXPECT_EQ(asked(), Ids{});
     EXPECT_EQ(Sprite(&at("art/title")).sprite(), "TITLE_XITO");
+}
+
+TEST_F(GameLobby, EitherAnswerEndsTheAskingForTheTutorial) {
+    const std::pair<std::string, Ids> answers[] = {{"tutorial", {S_00_REQ_TUTORIALSTART01::ID}}, {"close", {}}};
+    for (const auto &[button, sent] : answers) {
+        Config::setInt(CONFIGIDX::TUTORIAL_SHOW_GAME_01, 0);
+        PANEL_QuestionTutorial::Instance->Show("Hướng dẫn", "Xem cách chơi?");
+        run(.5);
+        tap("dialogs/tutorial/frame/" + button);
+        run(.5);
+        EXPECT_FALSE(shown("dialogs/tutorial"));
+        tell(R_00_REF_LOBBYMYINFO01{.szNICK = "me"});
+        EXPECT_EQ(asked(), sent);
+    }
 }
 
 TEST_F(GameLobby, TheWayBackNeedsATableThatWasEntered) {

@@ -76,6 +76,8 @@ bool is(const std::string &state, const std::string &name) {
         return shown(name);
     if (state == "hidden")
         return hidden(name);
+    if (state == "end")
+        return app().ending();
     throw Failed("nothing can be " + state);
 }
 
@@ -292,7 +294,9 @@ bool Drive::wait(std::istream &in) {
     in >> what;
     if (isdigit(uint8_t(what[0])))
         return waited() >= std::stod(what);
-    in >> name >> longest;
+    if (what != "end")
+        in >> name;
+    in >> longest;
     const bool now = is(what, name);
     if (!now && waited() > longest)
         throw Failed("waited in vain");

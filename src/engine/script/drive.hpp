@@ -20,6 +20,7 @@
 //   wait 1.5                      seconds
 //   wait scene Lobby 10           until then; the number is the longest time, and "Game…" is any table
 //   wait shown PATH 5, wait hidden PATH 5
+//   wait end 5                    the client ends by itself; only as the last line
 //   expect label PATH some text   the words of a label, input or digits; "…" stands for any text
 //   expect sprite PATH NAME, expect shown PATH, expect hidden PATH, expect scene NAME
 //                                 labels and sprites must be shown; what is hidden must be there, or have been found
