@@ -106,18 +106,18 @@ void GameMain::_rec_ChairMod(const Any<R_CHAIRMOD> &message) {
 }
 
 void GameMain::_rec_OtherPlayerOut(const Any<R_OTHERPLAYERLEFT> &message) {
-    let_go(message.stOUT.nSERIAL, seating.left_is_me(message.stOUT));
+    let_go(message.stOUT, seating.left_is_me(message.stOUT));
 }
 
-void GameMain::_rec_Exit(const Any<R_EXIT> &message) {
-    let_go(message.stUSER.nSERIAL, seating.exit_is_me(message.stUSER));
-}
+void GameMain::_rec_Exit(const Any<R_EXIT> &message) { let_go(message.stUSER, seating.exit_is_me(message.stUSER)); }
 
-void GameMain::let_go(int serial, bool is_me) {
+void GameMain::let_go(const st_USER_BASE &user, bool is_me) {
+    if (seating.is_replaced(user))
+        return;
     if (is_me)
         return DisConnectGotoLobby();
-    seating.free(serial);
-    show_chairs({serial});
+    seating.free(user.nSERIAL);
+    show_chairs({user.nSERIAL});
 }
 
 void GameMain::_rec_ExitBooking(const Any<R_EXITBOOKING> &message) {

@@ -168,7 +168,7 @@ class GameMain : public Component {
     int serial_at(int place) const;
     void lay_out_seats();
     void show_chairs(const std::vector<int> &serials);
-    void let_go(int serial, bool is_me);
+    void let_go(const st_USER_BASE &, bool is_me);
     void _rec_ChairState(const Any<R_CHAIRSTATE> &);
     void _rec_ChairMod(const Any<R_CHAIRMOD> &);
     void _rec_OtherPlayerOut(const Any<R_OTHERPLAYERLEFT> &);

@@ -43,6 +43,13 @@ void Seating::find_me() {
     }
 }
 
+bool Seating::is_replaced(const st_USER_BASE &user) const {
+    const Chair *now = chair(user.nSERIAL);
+    if (!now || user.szID.empty() || is_my_id(user.szID))
+        return false;
+    return now->id != user.szID && gone[size_t(now->serial)].id == user.szID;
+}
+
 bool Seating::left_is_me(const st_USER_BASE &user) const {
     const int serial = user.nSERIAL;
     if (sits() || sent_to_a_chair)

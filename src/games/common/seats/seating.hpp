@@ -66,8 +66,9 @@ class Seating {
     std::vector<int> set_all(const List<st_CHAIR> &);
     std::vector<int> change(int next_state, const st_CHAIR &from, const st_CHAIR &to);
     void free(int serial, USERSTATE = USERSTATE::US_NONE);
-    bool left_is_me(const st_USER_BASE &) const; // of R_OTHERPLAYERLEFT
-    bool exit_is_me(const st_USER_BASE &) const; // of R_EXIT, which is mine unless it is another chair's
+    bool is_replaced(const st_USER_BASE &) const; // it has left that chair already, and another sits there
+    bool left_is_me(const st_USER_BASE &) const;  // of R_OTHERPLAYERLEFT
+    bool exit_is_me(const st_USER_BASE &) const;  // of R_EXIT, which is mine unless it is another chair's
 
     // ---- offered, but nothing calls them
     int GetJoinPlayerIdx() const; // the first free chair; -1: none
