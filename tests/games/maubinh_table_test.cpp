@@ -68,6 +68,42 @@ TEST_F(MauBinhTable, CardsThatTheServerDoesNotConfirmCanBeHandedInAgain) {
     EXPECT_THAT(sent(), ElementsAre(exchanged(1, 2)));
 }
 
+TEST_F(MauBinhTable, WhileMyCardsAreOnTheirWayTheClockStaysBesideThemAndANewStartFreesThem) {
+    const Vec2 beside = stage.find("round/timer/clock")->canvas_position();
+    tap(submit);
+    EXPECT_EQ(stage.find("round/timer/clock")->canvas_position(), beside);
+    say(R_05_MODSTART{int(IS_MAKE), 2'000, to_wire(dealt)});
+    tap(submit);
+    EXPECT_THAT(sent(), ElementsAre(dealt, dealt));
+}
+
+TEST_F(MauBinhTable, AStartWithHiddenCardsLeavesALateJoinerWaiting) {
+    enter(0);
+    seat_all();
+    say(R_05_GAMESTATE{.nSTEP = int(IS_DIVIDE_WAIT), .lUSERSTATE = {{.stUSER = {1}}}});
+    say(R_05_MODSTART{int(IS_MAKE), 10'000, to_wire(Hand(slot_count, hidden_card))});
+    EXPECT_TRUE(shown("round/waiting") && shown("round/timer/clock"));
+    EXPECT_FALSE(shown("seats/0/round/hand/cards"));
+}
+
+TEST_F(MauBinhTable, TheLeavingOfOneWhoHasStoodUpSparesTheNextOnThatChair) {
+    const auto takes_over = [&](const std::string &before, const std::string &next) {
+        say(R_05_CHAIRMOD{
+            .nNEXTSTATE = int(USERSTATE::US_OBSERVER), .stFROM = chair(1, before), .stTO = chair(99, before)});
+        say(R_05_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(99, next), .stTO = chair(1, next)});
+        say(R_05_OTHERPLAYERLEFT{{1, before}});
+    };
+    takes_over("Lan", "Nam");
+    EXPECT_TRUE(table()->seat("Nam"));
+
+    enter(99);
+    say(R_05_CHAIRSTATE{{chair(1, "Lan")}});
+    takes_over("Lan", "Minh");
+    EXPECT_TRUE(SubGameSocket.isActive());
+    takes_over("Minh", "Nam");
+    EXPECT_FALSE(SubGameSocket.isActive());
+}
+
 TEST_F(MauBinhTable, TheClockCountsSecondsFromEachMessageThatStartsIt) {
     const auto left = [&] { return Digits(stage.find("round/timer/clock/count")).text(); };
     EXPECT_EQ(left(), "10");

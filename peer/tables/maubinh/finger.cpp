@@ -71,8 +71,7 @@ class MauBinhFinger final : public Finger {
         sight.add("round/timer");
         sight.add("seats/*/round/total");
         sight.add("seats/*/round/label");
-        for (const int place : {1, 2, 3}) // the name of a special hand may lie over my own words
-            sight.add(fmt::format("seats/{}/talk", place));
+        sight.add("seats/*/talk");
     }
 
   private:

@@ -49,7 +49,7 @@ void CardManager_05::follow_round(bool animated) {
         CardReset();
     if (open != hand->enlarged() || !animated)
         PlayerCardScale(open, animated);
-    game_05().timer().beside_hand(open && !table()->my_move.waits());
+    game_05().timer().beside_hand(open);
     if (opens)
         UpdateRuleCheck();
     else

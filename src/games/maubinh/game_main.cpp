@@ -242,6 +242,7 @@ void GameMain_05::start_arranging(double seconds) {
     round.CardFake = true;
     round.time_is_up = false;
     timer().GameTimer(seconds);
+    my_move.open();
 }
 
 void GameMain_05::time_is_up() {
@@ -261,7 +262,9 @@ void GameMain_05::take_my_cards(const List<st05_BCARD> &cards) {
 
 void GameMain_05::_rec_ModStart(const R_05_MODSTART &message) {
     round.gStep = GAME_STEP_05(int(message.nSTEP));
-    if (seating.sits() && !my_holding() && !message.lCARDS.empty()) { // the deal has not reached me
+    const bool has_cards =
+        std::ranges::any_of(message.lCARDS, [](auto &card) { return card_from(card) != hidden_card; });
+    if (seating.sits() && !my_holding() && has_cards) { // the deal has not reached me
         deal_in(seating.nMySerial);
         round.bMiddleJoin = false;
         settle();
