@@ -127,6 +127,24 @@ TEST_F(TableDeathMatch, WhichReBuysAreShown) {
     }
 }
 
+TEST_F(TableDeathMatch, TheFirstBuyInMayCountOnlyWithANewAnte) {
+    for (const bool with_ante : {false, true}) {
+        rule.buy_in_with_ante = with_ante;
+        sit();
+        say(R_DMROOMINFO<5>{2, Money::of(10), Money::of(3000)});
+        say(R_DMREBUYINDONE<5>{0, {3, "Ha"}, Money::of(2000)});
+        pass(1.1);
+        EXPECT_EQ(money(3), with_ante ? "2,000" : "1,000");
+    }
+}
+
+TEST_F(TableDeathMatch, ThePotLiesWhereTheCoinsFlyTo) {
+    sit();
+    say(R_DMGIVEUPBUYIN<5>{0, Money::of(700), 1000, {{2, 1}, {3, 3}}});
+    pass(2.2);
+    EXPECT_EQ(text(overlay + "seats/1/give-up/money"), "700");
+}
+
 TEST_F(TableDeathMatch, TheNextRoundEndsAnOfferAndItsClocks) {
     sit();
     offer(10'000);

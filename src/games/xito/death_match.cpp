@@ -32,4 +32,5 @@ const DeathMatchRule DeathMatch_04{.take_step = take_step,
                                              .give_up = "$LTEXTXITO.DM_GIVEUP",
                                              .ante = "$LTEXTXITO.DM_ANTI"},
                                    .GetRoundString = GetRoundString,
-                                   .coin_unit = 1'000};
+                                   .coin_unit = 1'000,
+                                   .buy_in_with_ante = true};

@@ -94,7 +94,9 @@ void DeathMatch::DMRoomInfo(const Any<R_DMROOMINFO> &room) {
     if (Player *mine = table()->my_seat(); mine && !known)
         mine->refresh();
     round = room.nROUNDNUM;
-    m_lBuyIn = room.stSTARTBUYIN.value();
+    const bool new_ante = room.stANTE.value() != _nAntMoney;
+    if (new_ante || !rule().buy_in_with_ante)
+        m_lBuyIn = room.stSTARTBUYIN.value();
     for (const Chair &chair : table()->seating.chairs())
         marks_of(chair.serial);
     if (shown_round == 0 || rule().room_shows_round)
@@ -103,7 +105,7 @@ void DeathMatch::DMRoomInfo(const Any<R_DMROOMINFO> &room) {
         table()->ui().ChatBtnOnOff(true);
     if (_bStartDMBG && !rule().music_with_round)
         play_music();
-    if (room.stANTE.value() != _nAntMoney)
+    if (new_ante)
         roll_ante(room.stANTE.value());
     show_room();
 }

@@ -31,7 +31,8 @@ void DeathMatch::DMGiveUp(const Any<R_DMGIVEUPBUYIN> &given) {
         DeathMatchSeat *to = marks_of(transfer.nTOSERIAL);
         if (!from || !to)
             continue;
-        receiver = to;
+        if (!receiver || from != to)
+            receiver = to;
         to->SetEnableGiveUp(T > 0 ? before : m_lGiveUpTotalMoney);
         to->PlayerStandUp();
         if (T > 0 && from != to)

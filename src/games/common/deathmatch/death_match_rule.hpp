@@ -31,6 +31,7 @@ struct DeathMatchRule {
     int coin_unit = 1;             // the antes that count as one stake for a flight of coins
     bool dealer_sells = false;     // all re-buys come from her; otherwise mine comes out of its button
     bool only_full_buys = true;    // one below the first buy-in is not shown. Off: all are, but those with nALL
+    bool buy_in_with_ante = false; // the room's first buy-in is taken only along with a new ante
     bool pots_need_takings = true; // a result that takes nothing from a seat leaves the given-up money where it is
     bool offers_cash = false;
     bool plate_stands_up = false; // who gets a plate is out of sight: a loser until it is paid, a quitter for good
