@@ -73,6 +73,16 @@ TEST_F(HoldemTable, AnothersTurnDuringTheDealLeavesMeMySqueeze) {
     EXPECT_TRUE(shown("squeeze/board"));
 }
 
+TEST_F(HoldemTable, ADealRightBehindTheEndWaitsForTheOldCardsToGo) {
+    deal();
+    step(IS_GAME_END);
+    say(R_03_DIVIDE{.nSTEP = int(IS_DIVIDE), .lUSERS = {{.stUSER = {0}, .lCARDS = my_cards}}});
+    EXPECT_TRUE(shown(other + "round/cards/0"));
+    pass(2);
+    EXPECT_FALSE(shown(other + "round/cards/0"));
+    EXPECT_TRUE(shown("squeeze/board"));
+}
+
 TEST_F(HoldemTable, MyTurnMayComeAheadOfTheSnapshot) {
     my_turn();
     say(snapshot(IS_TURN_BET_1ST));

@@ -53,16 +53,18 @@ void CardManager_03::shade_all(double seconds, double delay) {
 
 void CardManager_03::CardShareStart(double sTime, double DelayTime) {
     corCardShare.stop();
-    for (Player_03 *place : game_03().places) {
-        place->lay_cards();
-        hold_back(place->card(0));
-        hold_back(place->card(1));
-    }
     corCardShare = start(CardShare(sTime, DelayTime));
 }
 
 Routine CardManager_03::CardShare(double shareTime, double DelayTime) {
     GameMain_03 &game = game_03();
+    if (collected_at > stage().now)
+        co_await seconds(collected_at - stage().now);
+    for (Player_03 *place : game.places) {
+        place->lay_cards();
+        hold_back(place->card(0));
+        hold_back(place->card(1));
+    }
     for (size_t order = 0; order < Round_03::hole_cards; order++)
         for (int serial : dealing_walk(game.seating, game.round.nSunPlayer)) {
             Player_03 *seat = game.player_even_if_left(serial);
@@ -141,6 +143,7 @@ void CardManager_03::WinLabelEffShow() {
 }
 
 void CardManager_03::CardCollectStart() {
+    collected_at = stage().now + collect_seconds;
     sound_03().play("GS_CARDMOVE");
     for (const Ref<Card> &card : CenterCardInfo)
         sweep_card(*card.get(), collect_seconds);

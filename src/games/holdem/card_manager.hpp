@@ -24,6 +24,7 @@ class CardManager_03 final : public Component {
     Sprite sprWinJokboLabelBack{this, "banner/back"}, sprWinJokboLabel{this, "banner/word"};
     Ref<EffectParticleSet> c_WinParticle{this, "banner/effect"};
     Task corCardShare, corouCenter;
+    double collected_at = 0; // the last hand's cards; the next deal waits for that
 
     Card &center(size_t i) const { return *CenterCardInfo[i].get(); }
     void shade_board(double seconds, double delay);
