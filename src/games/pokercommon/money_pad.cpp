@@ -21,6 +21,13 @@ static std::string stack_of(int64_t amount) {
     return stack_sprite(place, amount < 3 ? 2 : amount < 6 ? 3 : 4);
 }
 
+// A pad that its layout enlarges has larger letters, not stretched ones.
+void MoneyPad::created() {
+    const float zoom = object()->scale.x;
+    static_cast<LabelLook &>(*text->look).style.size *= zoom;
+    text->scale = {1 / zoom, 1 / zoom};
+}
+
 void MoneyPad::show(int64_t amount, BetKind kind) {
     object()->set_active(amount != 0);
     if (amount == 0)
@@ -29,7 +36,7 @@ void MoneyPad::show(int64_t amount, BetKind kind) {
     text.set_color(loss ? Color::hex(0x000000) : text_color::gold);
     text.set_text(cGlobalFunctions::GetGameMoneyString(amount));
     back.set_sprite(fmt::format("pad-{}", loss ? "loss" : bet_tone(kind)));
-    back->size.x = std::max(text.printed().x + 56, 100.f);
+    back->size.x = std::max(text.printed().x * text->scale.x + 56, 100.f);
     mark.set_sprite(stack_of(std::abs(amount)));
     mark->position.x = 15 - back->size.x / 2;
 }

@@ -14,6 +14,7 @@ class MoneyPad final : public Component {
 
     // Shows the amount on its way between two places on the canvas. A flight that is still under way ends first.
     void fly(int64_t amount, BetKind, Vec2 from, Vec2 to, TweenOptions, bool fades = false);
+    void created() override;
 
   private:
     Sprite back{this, "back"}, mark{this, "mark"};
