@@ -1,4 +1,5 @@
 #include "games/common/frame/notices.hpp"
+#include "peer/tables/ink.hpp"
 #include "tests/games/holdem_table.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 
@@ -225,4 +226,18 @@ TEST_F(HoldemTable, ALineMovesAsideWhenItsSpeakersCardsAreOpened) {
     step(GAME_STEP_03::IS_GAME_END);
     say(R_03_CHAT{"Lan", "Ván nữa"});
     EXPECT_TRUE(shown(other + "talk/box"));
+}
+
+TEST_F(HoldemTable, EveryBalloonHoldsALongLineWhole) {
+    const Window window({.w = 16, .h = 9, .headless = true}); // for the letters' texture
+    stage.fonts = std::make_unique<Fonts>(built_assets("fonts"));
+    const std::string line = "Danh nhanh len nao ban oi, cho lau qua roi day, toi con phai di ngu som nua ma!!";
+    const size_t letters = line.size() - std::ranges::count(line, ' ');
+    for (int place = 0; place < 9; place++)
+        for (const char *kind : {"talk", "aside"}) {
+            Object &balloon = *stage.find(fmt::format("seats/{}/{}", place, kind));
+            balloon.get<ItemGameChatBalloon>()->StartShowMessage(line);
+            EXPECT_EQ(peer::letters_of(*balloon.find("box/text")).size(), letters) << kind << " " << place;
+        }
+    stage.fonts.reset();
 }

@@ -37,7 +37,7 @@ class HoldemFinger final : public Finger {
     }
 
     void name_what_decides(Sight &sight) override {
-        for (const char *path : {"round/pot", "hud/bets/raise/pad/slider/top", "seats/0/mine/hand"})
+        for (const char *path : {"round/pot", "hud/bets/raise/pad/slider/sum", "seats/0/mine/hand"})
             sight.add(path);
         for (const char *part : {"round/bet", "round/badge", "round/all-in", "round/hand", "body/person/plate/money"})
             sight.add(std::string("seats/*/") + part);
@@ -52,6 +52,7 @@ class HoldemFinger final : public Finger {
             sight.add("seats/*/aside");
         }
         sight.allow("squeeze/board/cards/cover");
+        sight.allow("table/jackpot/badge/body/rays"); // they sweep over the dealer's button, and below the cards
     }
 
   private:

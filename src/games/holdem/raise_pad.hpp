@@ -32,7 +32,7 @@ class RaisePadManager_03 final : public Component {
     Widget p_RaisePad{this, "pad"};
     Each<Key> keys{this, "pad/shortcuts"}; // in the order of their actions, from all in to twenty pots
     Ref<GradeSlider> slider{this, "pad/slider"};
-    Label lb_RaiseMoney{this, "pad/slider/top/amount"};
+    Label lb_RaiseMoney{this, "pad/slider/sum/amount"};
     DoubleTapGuard guard;
 
     static void set_amount(Key &, int64_t money);
