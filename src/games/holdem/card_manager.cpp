@@ -127,13 +127,13 @@ void CardManager_03::show_banner() {
 void CardManager_03::WinJokboEff() {
     show_banner();
     if (!banner->active())
-        return shade_all(.2);
+        return shade_all(shading_seconds);
     play_clip(*banner.object(), "unroll", {.done = {this, &CardManager_03::WinLabelEffShow}});
 }
 
 void CardManager_03::WinLabelEffShow() {
     const Showdown_03 &showdown = game_03().round.showdown;
-    shade_all(.2);
+    shade_all(shading_seconds);
     if (showdown.winners.empty())
         return;
     const Chair *winner = game_03().seating.last_on(showdown.winners.back());

@@ -214,7 +214,7 @@ void GameMain_03::fold(Player_03 &seat) {
         bets().disable_all();
         squeeze().GameEndInit();
         seat.lay_cards();
-        cards->shade_all(.2);
+        cards->shade_all(shading_seconds);
     }
     seat.FoldEff();
 }
@@ -268,7 +268,7 @@ void GameMain_03::_rec_JokboNotice(const R_03_JOKBONOTICE &notice) {
     if (notice.nISHAND == 1)
         return me()->show_hand_name();
     hand->nMyJokbo = notice.nJOKBO;
-    cards->shade_all(.2);
+    cards->shade_all(shading_seconds);
     me()->SetJokboLabel();
     if (!round.mine.covered && hand->nMyJokbo > round.mine.nBeforeMyJokbo) {
         round.mine.nBeforeMyJokbo = hand->nMyJokbo;

@@ -34,7 +34,7 @@ void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
         }
         seat->show_hand_name();
         hand.beaten = shown.nWIN == _emRESULT::_R_LOSE;
-        seat->shade_cards(.2, 1);
+        seat->shade_cards(shading_seconds, 1);
     }
 }
 
@@ -90,7 +90,7 @@ bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     set_money(entry.stUSER, Money::of(seat.chair().money), entry.stGAP_MONEY);
 
     seat.show_gain(seat.chair().gain);
-    seat.shade_cards(.2);
+    seat.shade_cards(shading_seconds);
     seat.take_share(share, show_time(entry.nMOVETIME));
     if (entry.nWINLOSE == _emRESULT::_R_WIN)
         seat.WinEff();

@@ -164,7 +164,7 @@ void Player_03::show_bet(int64_t betMoney, double betSpeed) {
 
 void Player_03::FoldEff() {
     show_chair();
-    shade_cards(.2);
+    shade_cards(shading_seconds);
     show_hand_name();
     show_badge();
     play_clip(*round.object(), "badge");

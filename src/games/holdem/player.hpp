@@ -6,6 +6,7 @@
 #include "games/pokercommon/hand_effects.hpp"
 #include "games/pokercommon/money_pad.hpp"
 
+constexpr double shading_seconds = .2; // in which a card takes a new shade
 void shade_card(Card &, Shade, double seconds, double delay);
 
 // A place at the Hold'em table with its cards, bet, badge and hand name. All of it follows the table's Round_03.
