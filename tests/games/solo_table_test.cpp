@@ -151,6 +151,17 @@ TEST_F(SoloTable, TheOpeningCountsAHandThatHasGoneBeforeIt) {
     }
 }
 
+TEST_F(SoloTable, ALeaverIsCountedButTheNewcomerOnHisChairDoesNotPay) {
+    sit(1000);
+    play_out(THEY, FIVE_WITH_ITEMS);
+    say(R_CHAIRSTATE<2>{{chair(THEY, "Nam", 777), chair(ME, "Minh")}});
+    open(THEY, FIVE_WITH_ITEMS);
+    pay(THEY, 30'000);
+    pass(1);
+    EXPECT_EQ(money(), "30.000");
+    EXPECT_EQ(text("seats/2/body/person/plate/money"), "777");
+}
+
 TEST_F(SoloTable, AfterAnInstantWinThePileSweepsOpenAndMyCardsNeedNoList) {
     sit(1000);
     say(R_02_DIVIDE{.lUSERS = {{.stUSER = {ME, ""}, .lCARDS = on_wire("2s 2c 2d 2h 5s")},

@@ -229,6 +229,26 @@ TEST_F(TienLenTable, WhoHasLeftIsPlayedOutAndSettled) {
     EXPECT_FALSE(shown("seats/3/round/result/body"));
 }
 
+TEST_F(TienLenTable, ANewcomerGetsNothingOfTheGameThatWasPlayedOnHisChair) {
+    leaves(3, "Mai");
+    say(R_CHAIRMOD<1>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(255, "Nam"), .stTO = chair(3, "Nam", 777)});
+    say(R_01_PENALTY{.nISPENALTY = 1, .stGET = {1, ""}, .stLOST = {3, ""}, .stLOSE_PENALTY = Money::of(400)});
+    step(GAME_STEP::IS_GAMEEND);
+    say(R_01_RANKINFO{{{{3, ""}, 4}}});
+    result();
+    say(R_01_SYSTEMJACKPOT{.lANITIME = {{}}, .stUSER = {3, ""}, .stJACKPOTMONEY = Money::of(9000)});
+    pass(.3);
+    EXPECT_TRUE(table()->coins().flying());
+    EXPECT_FALSE(shown("seats/3/round/result/body"));
+    EXPECT_FALSE(shown("seats/3/round/rank"));
+    deal();
+    EXPECT_EQ(money(3), "777");
+
+    result();
+    step(GAME_STEP::IS_STOP);
+    EXPECT_EQ(money(3), "50,000");
+}
+
 TEST_F(TienLenTable, TheEndOfTheGameMayComeBeforeTheOpeningOrRightAfterTheResult) {
     say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("Kh"), PT_SINGLE}});
     step(GAME_STEP::IS_GAMEEND);

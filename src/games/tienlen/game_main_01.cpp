@@ -66,7 +66,7 @@ void GameMain_01::penaltyInfoSetting(Hand &hand, const List<st_PENALTY_INFO> &lP
 void GameMain_01::result(const R_01_RESULT &message, ResultTimes times) {
     play_result_sounds(message);
     for (const st_RESULT &entry : message.lUSER)
-        if (TienLenPlayer *seat = player(entry.stUSER.nSERIAL))
+        if (TienLenPlayer *seat = payee(entry.stUSER.nSERIAL))
             set_Result(*seat, entry, times, message.lUSER.size() >= PLACES);
     fly_result_coins(message, times);
 }
@@ -101,7 +101,7 @@ void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
 void GameMain_01::play_result_sounds(const R_01_RESULT &message) const {
     const auto mine = std::ranges::find_if(
         message.lUSER, [this](const st_RESULT &entry) { return seating.IsMySerial(entry.stUSER.nSERIAL); });
-    const bool watched = mine == message.lUSER.end();
+    const bool watched = mine == message.lUSER.end() || my_hand().taken_over;
     if (watched || mine->nRANK == 1) {
         const bool big = !watched && mine->stRESULTMONEY.value() > BIG_WIN * stAnte;
         EffPlay(round.isPenalty() ? GS_WIN : GS_J_WIN);

@@ -5,7 +5,7 @@
 using namespace tienlen_sounds;
 
 void TienLenMain::setRank(int serial, int rank, double seconds) {
-    TienLenPlayer *done = player(serial);
+    TienLenPlayer *done = payee(serial);
     if (!done)
         return;
     hand_of(*done).rank = rank;
@@ -27,7 +27,7 @@ void TienLenMain::_rec_13penalty(const Any<R_13PENALTY> &message) {
     const double seconds = times_of(message.lANITIME, 1)[0];
     cards().finish_deal();
     for (const st_USER_BASE &user : message.lUSER)
-        if (TienLenPlayer *frozen = player(user.nSERIAL)) {
+        if (TienLenPlayer *frozen = payee(user.nSERIAL)) {
             hand_of(*frozen).is13Penalty = hand_of(*frozen).locked = true;
             penalised(*frozen, message.nRANK, seconds);
             frozen->setRank(seconds);
@@ -87,7 +87,7 @@ Routine TienLenMain::Say(double delay, Remark remark, int sex) {
 
 // A prize of the portal, without a ceremony. It shows in the round's amount and in the gain, not in the money.
 void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
-    TienLenPlayer *winner = player(prize.stUSER.nSERIAL);
+    TienLenPlayer *winner = payee(prize.stUSER.nSERIAL);
     if (!winner)
         return;
     const double counting = times_of(prize.lANITIME, 1)[0];

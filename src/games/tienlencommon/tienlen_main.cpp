@@ -69,6 +69,8 @@ SPJokbo &TienLenMain::banner(size_t i) const { return *spJokbo[i]->get<SPJokbo>(
 
 TienLenPlayer *TienLenMain::player(int serial) const { return static_cast<TienLenPlayer *>(seat_even_if_left(serial)); }
 
+TienLenPlayer *TienLenMain::payee(int serial) const { return round.hand(serial).taken_over ? nullptr : player(serial); }
+
 Hand &TienLenMain::hand_of(const Player &seat) {
     Hand &hand = round.hands[seat.serial()];
     if (seat.taken())
@@ -110,8 +112,10 @@ void TienLenMain::show_seats() {
 void TienLenMain::chairs_changed() {
     for (const Chair &chair : seating.chairs())
         if (chair.taken() && round.hands.contains(chair.serial) && round.hand(chair.serial).holder != chair.id)
-            if (TienLenPlayer *newcomer = player(chair.serial))
+            if (TienLenPlayer *newcomer = player(chair.serial)) {
                 take_hand_away(*newcomer);
+                hand_of(*newcomer).taken_over = true;
+            }
     show_seats();
     buttons().CheckBtn();
 }
@@ -236,7 +240,8 @@ void TienLenMain::end_game() {
 
 void TienLenMain::take_hand_away(TienLenPlayer &seat) {
     cards().finish_deal();
-    round.hands.erase(seat.serial());
+    Hand &hand = hand_of(seat);
+    hand = {.holder = hand.holder, .taken_over = hand.taken_over};
     if (seat.mine()) {
         round.rules.lSelect.clear();
         touch().drag_clear();

@@ -240,16 +240,17 @@ void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
 
 // The server's sum need not come with a chop, so the table adds up itself.
 void TienLenMain::pay_chop(int serial, int64_t amount, int64_t gain, double gain_delay) {
+    TienLenPlayer *seat = payee(serial);
+    if (!seat)
+        return;
     if (Chair *chair = seating.chair(serial)) {
         chair->money += amount;
         chair->gain = gain;
     }
-    if (TienLenPlayer *seat = player(serial)) {
-        seat->resultNum->Clear();
-        seat->resultNum->roll(amount, CHOP_ROLL, AMOUNTS_START);
-        seat->show_money(seat->chair().money, CHOP_ROLL, AMOUNTS_START);
-        seat->show_gain(gain, LABEL_ROLL, gain_delay);
-    }
+    seat->resultNum->Clear();
+    seat->resultNum->roll(amount, CHOP_ROLL, AMOUNTS_START);
+    seat->show_money(seat->chair().money, CHOP_ROLL, AMOUNTS_START);
+    seat->show_gain(gain, LABEL_ROLL, gain_delay);
 }
 
 // ---- missions

@@ -144,12 +144,12 @@ void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
             seat->hide_shows();
     }
     const st_RESULT *first = nullptr, *second = nullptr;
-    for (const st_RESULT &entry : message.lUSER)
-        if (TienLenPlayer *seat = player(entry.stUSER.nSERIAL)) {
+    for (const st_RESULT &entry : message.lUSER) {
+        if (TienLenPlayer *seat = payee(entry.stUSER.nSERIAL))
             set_Result(*seat, entry, times);
-            if (entry.nRANK == 1 || entry.nRANK == 2)
-                (entry.nRANK == 1 ? first : second) = &entry;
-        }
+        if (player(entry.stUSER.nSERIAL) && (entry.nRANK == 1 || entry.nRANK == 2))
+            (entry.nRANK == 1 ? first : second) = &entry;
+    }
     if (message.lUSER.size() != 2 || !first || !second)
         return;
     const Player &winner = *player(first->stUSER.nSERIAL);
