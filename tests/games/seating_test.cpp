@@ -95,6 +95,7 @@ TEST(Seating, KnowsWhoIAm) {
                  {"nor one who has stood up", seated(domino, "Minh").stands(on(2), on(99)).left(99, "Lan"), WATCHING},
                  {"I leave before the chairs have come", Room(domino, 4, 2).left(2, "4711"), GONE},
                  {"an exit of no chair is mine", seated(tien_len, "Minh").exit(99), GONE},
+                 {"but not of one who went as I came", seated(tien_len, "Minh").exit(1, "Lan"), 2},
                  {"that of another's is not", seated(poker, "Minh").stands(on(3), on(99)).exit(3), 2}};
     for (const auto &[what, room, me, id] : cases) {
         EXPECT_EQ(room.me(), me) << what;

@@ -62,7 +62,9 @@ bool Seating::left_is_me(const st_USER_BASE &user) const {
 }
 
 bool Seating::exit_is_me(const st_USER_BASE &user) const {
-    return left_is_me(user) || (!rule.watchers_are_one && !last_on(user.nSERIAL));
+    const bool of_a_free_chair = user.nSERIAL < room_seats && !user.szID.empty() && !is_my_id(user.szID);
+    const bool anothers = last_on(user.nSERIAL) || of_a_free_chair;
+    return left_is_me(user) || (!rule.watchers_are_one && !anothers);
 }
 
 // ---- the chairs
