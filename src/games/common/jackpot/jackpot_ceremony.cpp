@@ -65,7 +65,7 @@ Routine JackpotCeremony::_startJackpot(int64_t amount, Chair winner, Times times
     take_the_front();
     show_dragons();
     plate.set_active(winner.taken());
-    name.set_text(winner.id);
+    name.set_text(plate_name(winner.id));
     if (winner.taken())
         cAvtDownloader::reqTexture(photo, {winner.photo, winner.sex, table()->seating.IsMySerial(winner.serial)});
     const float width = bar_ends + bar_per_character * float(cGlobalFunctions::GetSeptString(amount).size());

@@ -80,7 +80,7 @@ void JackpotCorner::burst() { Particle_PhoChange.play(); }
 void JackpotCorner::JackpotProfileChange(const Chair &holder, bool mine) {
     mark_pot.set_active(false);
     cAvtDownloader::reqTexture(JackpotProfile, {holder.photo, holder.sex, mine});
-    m_lbPlayerJackpotID.set_text(holder.id);
+    m_lbPlayerJackpotID.set_text(plate_name(holder.id));
 }
 
 void JackpotCorner::NumberSet(int64_t Num, double ShowTime, double ShowEndTime) {
