@@ -40,7 +40,7 @@ class TienLenPlayer final : public Player {
     Digits view_digits{this, "round/view/digits"};
     Each<Widget> view_cards{this, "round/view/cards"};
     Setting<bool> counts{this, "counts", true}; // a badge with the number of cards, and the mark of the three of spades
-    // While cards lie before me, the amount and the win's mark stand clear of them, and smaller.
+    // While cards lie before the seat, the amount and the win's mark stand clear of them.
     Maybe<Widget> result_aside{this, "aside/result"}, win_aside{this, "aside/win"};
     Pose result_home, win_home;
 
