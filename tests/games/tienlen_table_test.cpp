@@ -235,12 +235,14 @@ TEST_F(TienLenTable, ANewcomerGetsNothingOfTheGameThatWasPlayedOnHisChair) {
     say(R_01_PENALTY{.nISPENALTY = 1, .stGET = {1, ""}, .stLOST = {3, ""}, .stLOSE_PENALTY = Money::of(400)});
     step(GAME_STEP::IS_GAMEEND);
     say(R_01_RANKINFO{{{{3, ""}, 4}}});
+    say(R_01_CARDOPEN{.lUSER = {{.stUSER = {3, ""}, .lCARDS = on_wire("7c 8c")}}});
     result();
     say(R_01_SYSTEMJACKPOT{.lANITIME = {{}}, .stUSER = {3, ""}, .stJACKPOTMONEY = Money::of(9000)});
     pass(.3);
     EXPECT_TRUE(table()->coins().flying());
     EXPECT_FALSE(shown("seats/3/round/result/body"));
     EXPECT_FALSE(shown("seats/3/round/rank"));
+    EXPECT_TRUE(stage.find("round/cards/hands/3")->children().empty());
     deal();
     EXPECT_EQ(money(3), "777");
 

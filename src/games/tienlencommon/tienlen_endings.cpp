@@ -53,7 +53,7 @@ void TienLenMain::end_play(int step) {
 void TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {
     end_play(message.nSTEP);
     for (const st_OPENDATA &entry : message.lUSER)
-        if (const Player *holder = player(entry.stUSER.nSERIAL)) {
+        if (const Player *holder = payee(entry.stUSER.nSERIAL)) {
             hand_of(*holder).reveal(round.cards_left(entry));
             if (round.isPenalty())
                 penaltyInfoSetting(hand_of(*holder), entry.lPENALTY);

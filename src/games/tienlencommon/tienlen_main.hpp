@@ -63,7 +63,7 @@ class TienLenMain : public GameMain {
     void entered() override; // a game calls it, after it has read its room
     CardManager &cards() const { return *card_manager.get(); }
     Hand &hand_of(const Player &);
-    TienLenPlayer *payee(int serial) const; // player(), unless a newcomer has his chair: ranks and money go by it
+    TienLenPlayer *payee(int serial) const; // player(), unless a newcomer has his chair: the ending goes by it
     void show_seats();
     void clear_chop();
     void end_play(int step);                    // nothing is dragged, raised or chopped any more
