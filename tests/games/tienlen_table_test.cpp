@@ -172,6 +172,15 @@ TEST_F(TienLenTable, AServerMayHaveTheHandsDealtOnceMore) {
     EXPECT_TRUE(shown("round/cards/hands/0/4s"));
 }
 
+TEST_F(TienLenTable, TheMissionsHeartMakesRoomForAnEarlyPlay) {
+    const Object &heart = *stage.find("above/mission/heart");
+    const Vec2 home = heart.position;
+    say(R_01_SETMISSION{.nMISSION_TYPE = M_T_PAIR});
+    EXPECT_NE(heart.position, home);
+    say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("Kh"), PT_SINGLE}});
+    EXPECT_EQ(heart.position, home);
+}
+
 TEST_F(TienLenTable, ANewPasswordIsIgnoredAndARefusalLeadsToTheLobby) {
     const std::string before = cGlobalInfos::_g_strLoginPassword;
     say(R_SESSIONID<1>{.szSESSIONID = "another"});

@@ -98,6 +98,7 @@ void TienLenMain::_rec_CardReg(const Any<R_CARDREG> &message) {
     const PlayTimes flight{times[0], times[1], times[2]};
     waits_for_deal = false;
     cards().finish_deal();
+    mission().leave_the_middle(round.mission);
     if (TienLenPlayer *seat = player(message.stREG.stUSER.nSERIAL))
         lay_play(*seat, message, flight);
     if (message.nISPENALTY > 0)

@@ -37,7 +37,12 @@ void Mission::show(const MissionState &mission) {
 void Mission::Init(const MissionState &mission) {
     show({mission.type, {}});
     if (missionPanel->active())
-        start(Appear(mission));
+        appearing = start(Appear(mission));
+}
+
+void Mission::leave_the_middle(const MissionState &mission) {
+    if (appearing.running())
+        show(mission);
 }
 
 Routine Mission::Appear(MissionState mission) {

@@ -6,8 +6,9 @@
 // everybody.
 class Mission final : public Component {
   public:
-    void show(const MissionState &); // at once
-    void Init(const MissionState &); // the heart appears in the middle of the table
+    void show(const MissionState &);             // at once
+    void Init(const MissionState &);             // the heart appears in the middle of the table
+    void leave_the_middle(const MissionState &); // cards are coming
     void set_MissionSuccess(const MissionState &);
     void LightRotate(int place); // that seat's heart counts in the result
 
@@ -20,6 +21,7 @@ class Mission final : public Component {
     Sprite heartPanel{this, "heart"};
     Each<Sprite> pHeart{this, "hearts"};
     Vec2 _missionHeartPos;
+    Task appearing;
 
     Routine Appear(MissionState);
     Routine FirstLanding();
