@@ -44,10 +44,8 @@ class HoldemFinger final : public Finger {
         for (const auto &place : object_at("seats").children())
             if (!place->find("talk/box")->live() && !place->find("aside/box")->live())
                 sight.add_picture(*place->find("dealer-mark"));
-        const bool ticks = std::ranges::any_of(object_at("table/death-match/seats").children(),
-                                               [](const auto &marks) { return marks->find("tick")->live(); });
-        const bool show_on_a_photo = ticks || !object_at("table/social/emoticons/thrown").children().empty() ||
-                                     shown("table/jackpot/badge/body");
+        const bool show_on_a_photo =
+            !object_at("table/social/emoticons/thrown").children().empty() || shown("table/jackpot/badge/body");
         if (!show_on_a_photo) {
             sight.add("seats/*/talk");
             sight.add("seats/*/aside");
