@@ -351,6 +351,7 @@ TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
     const auto verdict = [](int serial) { return game_04().round.hands[serial].verdict; };
     start();
     say(R_04_RESULT{37, 3, {winner}});
+    EXPECT_EQ(seen(0), "3/0") << "the deal goes on";
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "900") << "not the step of a result";
     say(R_04_RESULT{36, 3, {nobody, winner, side, loser}});
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "1.600");
@@ -389,6 +390,20 @@ TEST_F(XitoTable, OneWhoHasLeftStillBetsShowsAndWinsButNotForANewcomer) {
     pass(1);
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "50");
     EXPECT_EQ(seen(4) + score(4), "0/0");
+}
+
+TEST_F(XitoTable, ALeaverWinsWhetherASnapshotComesBeforeOrAfter) {
+    const R_04_RESULT result{36, 2, {st04_RESULT_INFO{.stUSER = {3}, .stRESULT = Money::of(700), .nRANK = 1}}};
+    R_04_USERGAMESTATE state = snapshot(30, "5s 6s 7s");
+    state.lUSRBET.push_back(st04_USERSTATE{.stUSER = {3}, .nLIVE = 1, .lCARDS = dealt(3, "8s 9s 2h").lCARDS});
+    say(R_04_OTHERPLAYERLEFT{{3, "An"}});
+    say(state);
+    EXPECT_EQ(seen(4), "0/0");
+    say(R_04_CARDREQUEST{34, {2}, {{dealt(3, "8s 9s 2h 5h 6h")}}});
+    say(result);
+    say(state);
+    pass(1);
+    EXPECT_EQ(seen(4) + score(4), "5/5+700");
 }
 
 TEST_F(XitoTable, EveryStepIsTakenAndOnlyACardsStepNamesTheCard) {

@@ -135,7 +135,7 @@ void GameMain_04::chairs_changed() {
 
 void GameMain_04::give_up_hand(int serial) {
     Hand_04 &hand = round.hands[serial];
-    hand = {.bFold = hand.bFold, .left = hand.left || !hand.cards.empty()};
+    hand = {.bFold = hand.bFold, .left = true};
     if (round.turn.serial == serial)
         end_turn();
     if (const size_t place = place_of(serial); place < places.size()) {
@@ -196,13 +196,10 @@ void GameMain_04::end_game() {
 
 void GameMain_04::_rec_UserGameState(const R_04_USERGAMESTATE &state) {
     round.fill(state);
-    for (const Chair &chair : seating.chairs()) {
-        Hand_04 &hand = round.hands[chair.serial];
-        if (!chair.taken())
-            hand = {.bFold = hand.bFold, .left = hand.left};
-        hand.bAllin = hand.in() && !hand.cards.empty() && chair.money == 0;
-        if (hand.bFold && !hand.left)
-            hand.bet = BTN_DIE;
+    for (const st04_USERSTATE &entry : state.lUSRBET) {
+        const Chair *chair = seating.chair(entry.stUSER.nSERIAL);
+        if (chair && !round.hands[chair->serial].left)
+            round.rebuild(round.hands[chair->serial], entry, chair->money);
     }
     settle();
 }

@@ -42,16 +42,17 @@ void Round_04::fill(const R_04_USERGAMESTATE &state) {
     set_pot(state.stTOTAL);
     if (GAME_STEP_04(state.nSTEP) >= IS_DIVIDE)
         SetRound(GAME_STEP_04(state.nSTEP));
-    for (const st04_USERSTATE &player : state.lUSRBET) {
-        Hand_04 *into = hand(player.stUSER.nSERIAL);
-        if (!into)
-            continue;
-        into->bPlaying = true;
-        into->bFold = player.nLIVE == 0;
-        take_cards(*into, player.lCARDS);
-        for (Card_04 &card : into->cards)
-            card.up = true;
-    }
+}
+
+void Round_04::rebuild(Hand_04 &hand, const st04_USERSTATE &state, int64_t money) const {
+    take_cards(hand, state.lCARDS);
+    for (Card_04 &card : hand.cards)
+        card.up = true;
+    hand.bPlaying = true;
+    hand.bFold = state.nLIVE == 0;
+    hand.bAllin = hand.in() && !hand.cards.empty() && money == 0;
+    if (hand.bFold)
+        hand.bet = BUTTONLIST_04::BTN_DIE;
 }
 
 void Round_04::pay(Hand_04 &hand, const st04_RESULT_INFO &result, bool compared, bool is_mine) {

@@ -63,5 +63,6 @@ struct Round_04 {
     // The cards of a message become the hand's first ones; those that it had keep their side, new ones lie face down.
     void take_cards(Hand_04 &, const List<st04_CARD> &) const;
     void fill(const R_04_USERGAMESTATE &); // step, turn, bets and result have messages of their own, and stay
+    void rebuild(Hand_04 &, const st04_USERSTATE &, int64_t money) const; // a seat's part of that message
     void pay(Hand_04 &, const st04_RESULT_INFO &, bool compared, bool is_mine);
 };
