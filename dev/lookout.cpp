@@ -34,7 +34,9 @@ Routine Lookout::Watch(Weak<peer::Finger> finger) {
 
 void Lookout::look(peer::Finger &finger) {
     peer::Sight sight;
-    sight.allow("jackpot"); // these two celebrate a winner, like a dialog
+    // A jackpot's payout and a death match's end celebrate a winner, like a dialog. Only a payout has the bar.
+    if (peer::Finger::object_at("jackpot/body/bar").live())
+        sight.allow("jackpot");
     sight.allow("table/death-match/winner");
     finger.name_what_decides(sight);
     const auto before = std::exchange(since, {});
