@@ -35,6 +35,8 @@ class XitoFinger final : public Finger {
     void check_result() override {
         check();
         for (const st04_RESULT_INFO &entry : judge().result->lRESULT) {
+            if (!::table()->seating.last_on(entry.stUSER.nSERIAL)) // he had left before I came back
+                continue;
             const std::string digits = round_of(entry.stUSER.nSERIAL) + "score/body/digits";
             const int64_t paid = entry.stRESULT.value() + entry.stSIDE.value();
             expect_equal(digits, digits_at(digits), paid ? dotted_gain(paid) : "");
@@ -50,12 +52,10 @@ class XitoFinger final : public Finger {
     }
 
     void name_what_decides(Sight &sight) override {
-        for (const char *path : {"round/pot", "round/cards/label", "seats/*/round/bet"})
+        for (const char *path : {"round/pot", "round/cards/label", "seats/*/round/bet", "seats/*/round/all-in"})
             sight.add(path);
         sight.add_picture("seats/*/round/time/fill");
         sight.add_picture("seats/*/round/hand/name");
-        if (!judge().result)
-            sight.add("seats/*/round/all-in");
         if (table().calm && !::table()->death_match_started) // what is thrown, and its marks, may lie on a balloon
             sight.add("seats/*/talk");
         if (judge().now < GAME_STEP_04::IS_CARD4)

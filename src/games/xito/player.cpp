@@ -120,7 +120,8 @@ void Player_04::SetJokboOn() {
 void Player_04::show_round_marks() {
     sprSun.set_active(taken() && the_round().nSunPlayer == serial());
     sprDealerMark.set_active(taken() && the_round().dealer == serial());
-    sprAllIn.set_active(hand().bAllin);
+    const bool shows_result = hand().verdict != Verdict::none || hand().score > 0; // in the place of the all-in mark
+    sprAllIn.set_active(hand().bAllin && !shows_result);
     set_shade(hand().bFold ? folded_shade : 1);
     show_bet_mark();
 }
@@ -237,6 +238,7 @@ void Player_04::show_result(int64_t side_money) {
     const Vec2 pot = game_04().bets().pot_place();
     prveJokbo = hand().nMyJokbo;
     roll_money(0);
+    show_round_marks();
     SetJokboOn();
     show_hand_plate();
     if (hand().verdict != Verdict::none)

@@ -7,7 +7,7 @@ COMPONENT(CeremonyMgr_04);
 
 using enum GRADE_POINT_04;
 
-static constexpr float card_step = 48, pad_margin = 56, banner_ends = 210;
+static constexpr float card_step = 36, pad_margin = 90, banner_ends = 210;
 static constexpr float card_delay = .2f;
 static constexpr int card_ticks = 20, title_ticks = 10;
 static constexpr Vec2 cards_from{220, -60}, title_from{0, 410};
@@ -63,7 +63,7 @@ void CeremonyMgr_04::swing_in(Cards cards) {
     uSprPad.set_active(!cards.empty());
     for (size_t i = 0; i < cards.size(); i++) {
         const Sprite &card = uSprCard[i];
-        card.set_sprite("card-" + std::to_string(cards[i]));
+        card.set_sprite((cards[i] == hidden_card ? "card-" : "card-tight-") + std::to_string(cards[i]));
         card->position = {(float(i) - float(cards.size() - 1) / 2) * card_step, 0};
         card->angle = 0;
         const int64_t serial = ticks->AddAniObject(*card.object());
