@@ -70,6 +70,8 @@ TEST(Seating, KnowsWhoIAm) {
                  {"my account on it", seated(poker, "m77"), 2, "m77"},
                  {"any id on the chair that I was sent to", seated(poker, "4711"), 2, "4711"},
                  {"somebody is called like my account", Room(poker, 2, 1).chairs({on(0, "m77"), on(1, "Minh")}), 1},
+                 {"also while I watch", watching(poker).chairs({on(1, "m77")}), WATCHING},
+                 {"and he sits down and leaves", watching(poker).sits(on(101), on(1, "m77")).left(1, "m77"), WATCHING},
                  {"another gets my chair", seated(poker, "Minh").chairs({on(2, "Lan")}), WATCHING},
                  {"the chair was free, then another's", seated(poker, "").sits(on(255, "Lan"), on(2, "Lan")), WATCHING},
                  {"a list moves me", seated(poker, "m77").chairs({on(1, "m77"), on(2, "Lan")}), 1, "m77"},

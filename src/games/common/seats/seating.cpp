@@ -34,9 +34,8 @@ void Seating::find_me() {
         my_ids.push_back(mine->id);
     if (mine && !is_my_id(mine->id))
         nMySerial = -1;
-    for (const Chair &any : all)
-        if (!sits() && is_my_id(any.id))
-            nMySerial = any.serial;
+    if (const Chair *named = chair(my_id); named && !sits())
+        nMySerial = named->serial;
     if (sits()) {
         my_id = chair(nMySerial)->id;
         sent_to_a_chair = false;
@@ -56,9 +55,11 @@ bool Seating::left_is_me(const st_USER_BASE &user) const {
         return serial == nMySerial || (!is_chair(serial) && user.szID == my_id);
     if (rule.watchers_are_one && came_to_watch && serial > room_seats)
         return true;
-    if (const Chair *last = last_on(serial); last && is_my_id(last->id))
+    if (const Chair *last = last_on(serial); last && last->id == my_id)
         return true;
-    return user.szID.empty() ? serial == nMySerial : is_my_id(user.szID);
+    if (serial == nMySerial)
+        return user.szID.empty() || is_my_id(user.szID);
+    return !user.szID.empty() && user.szID == my_id;
 }
 
 bool Seating::exit_is_me(const st_USER_BASE &user) const {
@@ -170,6 +171,8 @@ std::vector<int> Seating::change(int next_state, const st_CHAIR &from, const st_
                                          : !is_chair(to_serial) || (source && vacant(to));
     if (stands)
         return stand_up(from_serial, next_state, to_serial);
+    if (from_serial == nMySerial && is_my_id(to.stUSER.szID))
+        my_id = to.stUSER.szID;
     if (!rule.by_serials || !in_place || !source)
         return sit_down(to);
     source->state = USERSTATE(next_state);

@@ -30,8 +30,8 @@ struct ChairRule {
 
 // The chairs by their serials, and who I am:
 //
-//   I go by my nickname, by my account's id, and by the id that is first shown on the chair that I was sent to.
-//   I sit on the chair that bears one of these ids.
+//   I go by my nickname, until my serial comes with my account's id, or with any id on the chair that I was sent to.
+//   I sit on the chair that bears the id that I go by.
 //   A message names me by my chair. Off the chairs only the id tells, since watchers may share a serial.
 class Seating {
   public:
