@@ -93,6 +93,18 @@ TEST_F(Art, TheNextSceneIsLoadedAheadAndTheLastOneLetGo) {
     EXPECT_EQ(stage.atlases->loaded(), 2u);
 }
 
+// Where these overlap in crowds, each change of the page is a draw call.
+TEST(BuiltArt, WhatComesInCrowdsLiesOnOnePage) {
+    const Atlases atlases(built_assets());
+    const std::pair<const char *, const char *> neighbours[] = {{"coin", "coin-tilt"},
+                                                                {"coin", "glow"},
+                                                                {"card-2", "card-shadow"},
+                                                                {"card-tight-2", "card-tight-shadow"},
+                                                                {"card-bold-2", "card-bold-shadow"}};
+    for (const auto &[one, other] : neighbours)
+        EXPECT_EQ(atlases.find(one)->page, atlases.find(other)->page) << other;
+}
+
 // A card is mostly white, also where one of its smaller copies is drawn.
 TEST(BuiltArt, IsDrawnInAllSizes) {
     Window window({.w = 200, .h = 200, .headless = true});
