@@ -96,3 +96,15 @@ void PopupPanel::SetTitle(std::string_view text) {
             o.position.x = side * (half + o.size.x / 2);
         }
 }
+
+void PopupPanel::SetMessage(const Label &label, const std::string &text) {
+    constexpr float tallest = 600;
+    Object &frame = *label->parent();
+    own_height = own_height.value_or(frame.size.y);
+    frame.size.y = tallest;
+    frame.update_anchors();
+    label.set_text(text);
+    const float spare = std::floor(label->size.y - label.printed().y);
+    frame.size.y = std::max(*own_height, tallest - spare);
+    frame.update_anchors();
+}

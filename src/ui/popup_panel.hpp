@@ -40,6 +40,8 @@ class PopupPanel : public Component {
     virtual void EnableWindow(bool) {} // true: fill labels and buttons, it appears; false: it is out of sight again
     virtual void AfterAnimation() {}   // it has fully opened
     void SetTitle(std::string_view);   // "": that of the layout
+    // The frame grows with a long text. The label has dock="fill", and what stands below it dock="bottom".
+    void SetMessage(const Label &, const std::string &text);
 
     bool bIsNullClose = false; // a tap outside closes it
     bool bDeleteHigh = true;   // the back key closes it
@@ -52,6 +54,7 @@ class PopupPanel : public Component {
     Maybe<Button> m_sprWallScreen{this, "wall", &PopupPanel::OnNull};
     Maybe<Sprite> rule_left{this, "frame/rule-left"}, rule_right{this, "frame/rule-right"};
     std::string own_title;           // that of the layout
+    std::optional<float> own_height; // of the frame, before a message made it grow
     float shade = 1;                 // of the wall, when it is shown
     Weak<InputState> written_before; // gets the focus back
     void OnNull();

@@ -47,6 +47,7 @@ TEST_F(Printing, LinesWrapAtBlanksAndLongWordsAnywhere) {
     EXPECT_EQ(small.glyphs.size(), 12u); // all of them
     const TextStyle narrow{.width = word * 1.6f, .height = 40, .max_lines = 1, .shrink = true};
     EXPECT_LT(lay("chữ chữ chữ chữ", narrow).glyphs.size(), 12u) << "cut, rather than too small to be read";
+    EXPECT_LT(lay("chữ chữ chữ 1999", narrow).glyphs.size(), 13u);
     EXPECT_EQ(lay("8,888,888,888", narrow).glyphs.size(), 13u);
     const float two = lay("chữ chữ").size.x;
     EXPECT_GT(lay("chữ chữ chữ chữ", {.width = word * 4}).size.x, two + word);

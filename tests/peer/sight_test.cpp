@@ -5,6 +5,7 @@
 #include "games/common/show/number.hpp"
 #include "peer/tables/sight.hpp"
 #include "tests/temporary_folder.hpp"
+#include "ui/dialogs/message_box.hpp"
 #include "ui/scroll_message.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -107,6 +108,20 @@ TEST_F(InSight, ALongNoticeTurnsPagesInItsRoom) {
     EXPECT_EQ(hidden(), "");
     run(3.5);
     EXPECT_NEAR(edge(-1), 118, 3) << "the last one at the foot";
+}
+
+TEST_F(InSight, AMessageBoxGrowsWithItsText) {
+    show(R"(<include file="shared-dialogs" name="dialogs"/>)");
+    const Object &frame = *stage.find("dialogs/message-box/frame");
+    const float usual = frame.size.y;
+    const Label text(stage.find("dialogs/message-box/frame/message"));
+    const Object &ok = *stage.find("dialogs/message-box/frame/ok");
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", "1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\n12\n13\n14");
+    run(.5);
+    EXPECT_EQ(static_cast<LabelLook &>(*text->look).layout(*text.object()).lines, 14);
+    EXPECT_LT(ok.position.y + ok.size.y / 2, text->position.y - text.printed().y / 2);
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", "Ok");
+    EXPECT_EQ(frame.size.y, usual);
 }
 
 } // namespace

@@ -340,10 +340,12 @@ class Printer {
 
 } // namespace
 
-// Words are rather cut than too small to be read; a number that is cut says nothing.
+// Words are rather cut than too small to be read; a number that is cut says nothing. A name that ends in a year is words.
 static float smallest_size(std::string_view text, const TextStyle &style) {
     constexpr float for_words = 13, for_numbers = 8;
-    const bool number = style.max_lines == 1 && text.find_first_of("0123456789") != text.npos;
+    constexpr size_t of_a_year = 4;
+    const auto figures = size_t(std::ranges::count_if(text, [](char c) { return c >= '0' && c <= '9'; }));
+    const bool number = style.max_lines == 1 && (figures > of_a_year || 2 * figures >= text.size());
     return number ? for_numbers : for_words;
 }
 

@@ -145,6 +145,7 @@ void GameMain_Snail::ClearGame() {
     ResultNumber->AlphaChange(0, .3);
     winnerAni.set_active(false);
     race->MoveOut();
+    MainTimer->ShowWaiting();
     for (SnailColour *colour : colours())
         colour->Clear();
     ShowColours();

@@ -37,7 +37,7 @@ Result<QA_ACK> PANEL_MessageBox::ask(PANEL_MessageBox *box, MESSAGE_WINDOW_TYPE 
     box->m_btnYes.set_active(type == YES_NO || type == CLOSE_YES_NO);
     box->m_btnNo.set_active(type == YES_NO || type == CLOSE_YES_NO);
     box->m_btnClose.set_active(type == CLOSE || type == OK_CLOSE || type == CLOSE_YES_NO);
-    box->m_lbMsg.set_text(strMsg);
+    box->SetMessage(box->m_lbMsg, strMsg);
     box->SetTitle(strTitle);
     box->PopupPanel::Show(true);
     return box->_returnFunc;

@@ -10,6 +10,6 @@ void PANEL_SystemMessageBox::started() {
 
 void PANEL_SystemMessageBox::Display(const R_00_SHOW_NOTICEMSG01 &info) {
     SetTitle(info.szTITLE);
-    m_lbMsg.set_text(info.szMESSAGE);
+    SetMessage(m_lbMsg, info.szMESSAGE);
     m_btnClose.set_active(info.nOKBTNACTION == __OKBTNACTION::NONE); // an action can only be confirmed
 }
