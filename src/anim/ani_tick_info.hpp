@@ -6,7 +6,6 @@ struct stAniTickInfo {
     stAniTickInfo(Object &object, bool bIsSprite)
         : obj(&object), spr(bIsSprite ? &object : nullptr), _bIsSprite(bIsSprite), orgPos(object.position),
           orgScale(bIsSprite ? object.size : object.scale), orgAngle(object.angle) {}
-    void clear() { activeMode = 0; }
 
     Widget obj;
     Sprite spr;
@@ -25,4 +24,7 @@ struct stAniTickInfo {
     uint32_t activeMode = 0;                                             // flags; 0: nothing moves
     float frameTick = 0, framePerCheck = .01f, timerStartTick = 0;       // seconds
     Reaction receiveEvent;
+
+    // ---- offered, but nothing calls them
+    void clear() { activeMode = 0; }
 };

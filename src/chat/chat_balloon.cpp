@@ -62,6 +62,8 @@ void ItemGameChatBalloon::JackMessageDis(double AniTime) {
         m_objMessageBox->FadeAway(AniTime);
 }
 
+// ---- offered, but nothing calls them
+
 void ItemGameChatBalloon::AniShow(double AniTime) { start(Blink(AniTime / 3)); }
 
 Routine ItemGameChatBalloon::Blink(double third) {

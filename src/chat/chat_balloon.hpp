@@ -30,7 +30,9 @@ class ItemGameChatBalloon final : public ItemChatBalloon {
     void StartJackMessage(const std::string &strMessage, double AniTime); // fades for so long; not over another line
     void HoldJackMessage(const std::string &strMessage);                  // uncut, and stays ...
     void JackMessageDis(double AniTime);                                  // ... until this fades it
-    void AniShow(double AniTime);                                         // blinks once and goes
+
+    // ---- offered, but nothing calls them
+    void AniShow(double AniTime); // blinks once and goes
 
   private:
     bool _bMsgDis = false; // a notice is held

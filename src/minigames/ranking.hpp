@@ -25,10 +25,10 @@ class RankingList final : public cCustumItem<RankingItem, RankingEntry> {
 class RankingPanel final : public Component {
   public:
     void SetRank(const List<MiniGameRank> &); // rows beyond it keep what they show
-    void Clear() { Ranks->ClearList(); }      // of all rows
     void created() override;
 
     // ---- offered, but nothing calls them
+    void Clear() { Ranks->ClearList(); }                                       // of all rows
     void AddItem(const MiniGameRank &entry) { Ranks->AddListUpdate({entry}); } // one more row
     void EnableItem(size_t row, bool bEnable);
 

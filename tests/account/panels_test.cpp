@@ -77,6 +77,40 @@ TEST_F(AccountPanels, TheAnswerToAPurchaseWithSilverBringsMoneyOrAWord) {
     EXPECT_EQ(text("dialogs/scroll-message/line/text"), "Not enough");
 }
 
+TEST_F(AccountPanels, SilverIsBoughtOnThePageThatTheServerNames) {
+    std::string opened;
+    const auto device = std::exchange(JavaCallTest::activity, [&](auto &, auto &address) { opened = address; });
+    open(R_00_SHOW_SHOP{.nBTN_SILVER = 1, .szSILVER_URL = "https://portal.example/silver"});
+    press("shop/frame/silver");
+    EXPECT_EQ(opened, "https://portal.example/silver");
+    JavaCallTest::activity = device;
+}
+
+TEST_F(AccountPanels, AnEmptyListRegistersTheTestProducts) {
+    struct : Billing {
+        std::vector<std::string> products;
+        void Initialize(const std::vector<std::string> &named, Listener &) override { products = named; }
+        std::optional<std::string> Price(const std::string &) const override { return {}; }
+        void InitiatePurchase(const std::string &) override {}
+        void ConfirmPendingPurchase(const Purchase &) override {}
+    } phone;
+    Billing::store = &phone;
+    open(R_00_SHOW_SHOP{});
+    PANEL_Shop::Instance->TestInitProduct();
+    tell(R_00_REF_GOODSLIST01{});
+    Billing::store = nullptr;
+    ASSERT_EQ(phone.products.size(), 9u);
+    EXPECT_EQ(phone.products.back(), "c1gold08ac");
+}
+
+TEST_F(AccountPanels, AGiversPhotoLeadsToAProfileUnlessItIsThePortals) {
+    const st00_GIFTDATA01 portals{.szNICK = "Lumaven", .nSEX = system_sex}, players{.szNICK = "Lan"};
+    open(R_00_SHOW_GIFTBOX01{.lGIFTLIST = {portals, players}});
+    press("gifts/frame/list/content/Item0/photo");
+    press("gifts/frame/list/content/Item1/photo");
+    EXPECT_EQ(only<S_00_REQ_USERINFO01>().szNICK, "Lan");
+}
+
 TEST_F(AccountPanels, AReceiptIsCutByItsKeys) {
     const InappLogInfo info = IAPManager_UI::ConvertProductToSendingInfo(
         {R"({"json":"{\"orderId\":\"GPA.12-3\",\"packageName\":\"a.b\",\"productId\":\"gold\",\"purchaseTime\":1,)"

@@ -57,6 +57,16 @@ TEST_F(ChatBalloon, ANoticeFadesUnlessItIsHeld) {
     EXPECT_EQ(said(), "");
 }
 
+TEST_F(ChatBalloon, BlinksOnceAndGoes) {
+    balloon->HoldJackMessage("blinks");
+    balloon->AniShow(3);
+    run(.5);
+    for (const char *seen : {"blinks", "", "blinks", ""}) {
+        EXPECT_EQ(said(), seen);
+        run(1);
+    }
+}
+
 TEST_F(ChatBalloon, AFacePlaysItsPassesAndSaysWhenItHasFaded) {
     const Reaction done(balloon, &ItemGameChatBalloon::StartShowMessage, std::string("done"));
     balloon->ShowEmoticon(3, done);

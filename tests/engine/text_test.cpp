@@ -32,6 +32,9 @@ TEST_F(Printing, CodesColourAndBoldenButTakeNoRoom) {
     for (auto not_a_code : {"[x]", "[GGGGGG]", "[", "[b"})    // stays as it is
         EXPECT_GT(lay(not_a_code).glyphs.size(), 0u) << not_a_code;
     EXPECT_EQ(lay("[[b]").glyphs.size(), 3u);
+    const auto under = lay("[u]a[/u]").glyphs, through = lay("[s]a[/s]").glyphs; // the letter, and its line
+    ASSERT_EQ(under.size() + through.size(), 4u);
+    EXPECT_GT(under.back().box.y, through.back().box.y);
 }
 
 TEST_F(Printing, LinesWrapAtBlanksAndLongWordsAnywhere) {

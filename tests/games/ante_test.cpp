@@ -9,6 +9,8 @@ TEST(Ante, AnswersForALevelOrTheCurrentOne) {
     EXPECT_EQ(antes.find_Ante(3)[1].nIDX, 2);
     EXPECT_EQ(antes.find_Ante(7)[0].nIDX, 42);
 
+    EXPECT_EQ(antes.GetLimitAnti(7), 50'000);
+    EXPECT_EQ(antes.GetLimitAnti(3), 1);
     EXPECT_EQ(antes.get_index(5000), 1); // no level yet: any
     EXPECT_EQ(antes.get_IDX(9000), 42);
     EXPECT_EQ(antes.get_IDX(9000, 3), -1);

@@ -47,6 +47,17 @@ TEST_F(TableJackpot, AcesFollowThePercentageUntilThePayout) {
     EXPECT_EQ(golden_aces(), 0);
 }
 
+TEST_F(TableJackpot, APreviewMayBeAnnouncedInTheCorner) {
+    sit();
+    Jackpot::Instance->SetJackpotPreview(1, "Sắp nổ hũ!");
+    pass(.2);
+    EXPECT_TRUE(shown("table/jackpot/corner/mark"));
+    EXPECT_FALSE(shown("table/jackpot/corner/words/box"));
+    pass(.3);
+    EXPECT_TRUE(shown("table/jackpot/corner/words/box"));
+    EXPECT_EQ(text("table/jackpot/corner/words/box/text"), "Sắp nổ hũ!");
+}
+
 TEST_F(TableJackpot, ThePayoutRollsItsDigitsAndThenTheWinnersMoney) {
     sit();
     say(payout(1, 1'234'567));

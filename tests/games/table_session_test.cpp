@@ -34,6 +34,14 @@ struct EveryTable : SampleTable {
         get_up();
         return shown("table/lost") ? "the panel" : stage.scene_name();
     }
+
+    template <int F> bool offers_the_shop() {
+        sit_down<F>();
+        say(R_GAMEMESSAGE<F>{.nREQ_GOSHAP = 1});
+        pass(.4);
+        get_up();
+        return shown("table/shop");
+    }
 };
 
 } // namespace
@@ -54,4 +62,13 @@ TEST_F(EveryTable, LeavesOrSaysSoWhenItIsRefused) {
     EXPECT_EQ(sight_after_a_refusal<4>(), "the panel");
     EXPECT_EQ(sight_after_a_refusal<5>(), "the panel");
     EXPECT_EQ(sight_after_a_refusal<7>(), "Lobby");
+}
+
+TEST_F(EveryTable, OffersTheShopButMauBinhAndDomino) {
+    EXPECT_TRUE(offers_the_shop<1>());
+    EXPECT_TRUE(offers_the_shop<2>());
+    EXPECT_TRUE(offers_the_shop<3>());
+    EXPECT_TRUE(offers_the_shop<4>());
+    EXPECT_FALSE(offers_the_shop<5>());
+    EXPECT_FALSE(offers_the_shop<7>());
 }

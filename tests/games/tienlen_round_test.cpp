@@ -117,6 +117,11 @@ TEST(SoloRecords, PointsOfLargerTables) {
     EXPECT_EQ(ranges, "22211111222211121111");
     EXPECT_EQ(SeatPoints::GetCenterOpenCardPos(2, 1), (Vec2{-55, 35}));
     EXPECT_EQ(SeatPoints::GetOpenCardPos(6, 0, 3, 1).x, -30);
+    EXPECT_EQ(SeatPoints::GetCenterCard(6), (Vec2{165, 35}));
+    EXPECT_EQ(SeatPoints::GetCenterCard(2), Vec2{});
+    EXPECT_NE(SeatPoints::IsCardPosPlus(6, 1), SeatPoints::IsCardPosPlus(6, 5));
+    EXPECT_FALSE(SeatPoints::IsDengPosRight(10, 2));
+    EXPECT_TRUE(SeatPoints::IsDengPosRight(6, 2));
 }
 
 } // namespace

@@ -78,6 +78,18 @@ TEST_F(TienLenTable, MessagesWithoutTimesStillCount) {
     EXPECT_EQ(amount(1), "+500");
 }
 
+TEST_F(TienLenTable, TheBannersOfTwoInstantWinsStayAtTheirSeatsWhenAllSettles) {
+    say(R_SP_REG<1>{.lREGUSER = {{{1, ""}, {}, int(PT_STRAIGHT12)}, {{2, ""}, {}, int(PT_DB_SERIES_6)}}});
+    pass(6);
+    const auto places = [&] {
+        EXPECT_TRUE(shown("above/banners/0/body/word") && shown("above/banners/1/body/word"));
+        return std::pair(at("above/banners/0/body").position, at("above/banners/1/body").position);
+    };
+    const auto after_the_show = places();
+    table()->settle();
+    EXPECT_EQ(places(), after_the_show);
+}
+
 TEST_F(TienLenTable, ARankSpinsForTheTimeOfItsMessage) {
     say(R_01_ALLCARDDROP{.stUSER = {2, ""}, .nRANK = 1, .lANITIME = {{0, 3000}}});
     const Object &mark = *stage.find("seats/2/round/rank");

@@ -1,3 +1,4 @@
+#include "engine/device/store.hpp"
 #include "engine/widgets/digits.hpp"
 #include "games/xito/game_main.hpp"
 #include "tests/games/read_cards.hpp"
@@ -341,6 +342,22 @@ TEST_F(XitoTable, TheLastCardOpensByItselfButNotAfterTheHand) {
     say(R_04_GAMESTEP{41, 0});
     EXPECT_FALSE(shown("squeeze/board"));
     EXPECT_THAT(asked(), Contains(40111));
+}
+
+TEST_F(XitoTable, ATickBesideTheCoverHalvesTheWaitForTheNextLastCard) {
+    st04_DIVIDCARD mine = dealt(2, "5s 6s 7s 4h 2d 9c 8c");
+    mine.nJOKBO = int(GRADE_POINT_04::_MAUNTAIN);
+    start();
+    say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+    pass(1);
+    tap("squeeze/board/option/auto");
+    EXPECT_EQ(store().get("CardAutoCheck", 0), 1);
+
+    start();
+    say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+    pass(3.2);
+    EXPECT_TRUE(shown("seats/0/round/hand"));
+    store().erase({"CardAutoCheck"});
 }
 
 TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {

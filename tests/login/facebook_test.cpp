@@ -4,8 +4,11 @@
 #include "login/facebook_manager.hpp"
 #include "login/facebook_share.hpp"
 #include "net/game_socket.hpp"
+#include "peer/line.hpp"
 #include "tests/ui/dialogs.hpp"
 #include "ui/loading.hpp"
+#include "web/www_manager.hpp"
+#include <gmock/gmock.h>
 
 using Sharing = Dialogs;
 
@@ -37,4 +40,43 @@ TEST_F(Sharing, FacebooksOwnDialogOpensOnPhonesOrWhenTheAppIsShared) {
     run(.5);
     EXPECT_TRUE(shown("dialogs/scroll-message/line"));
     Facebook::host = nullptr;
+}
+
+TEST_F(Sharing, InvitedFriendsAreToldToThePortalAfterALogin) {
+    struct Page : peer::Talk {
+        explicit Page(std::string &heard) : heard(heard) {}
+        size_t take(std::string_view bytes) override {
+            heard += bytes;
+            return bytes.size();
+        }
+        std::string &heard;
+    };
+    std::string heard;
+    peer::Ports ports;
+    const int port = ports.listen(0, [&](peer::Line &) { return std::make_unique<Page>(heard); });
+    cWWWManager::ReadServerInfo(fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"{0}","jsonrtn3":"{0}"}})",
+                                            fmt::format("http://127.0.0.1:{}", port)));
+    show("One");
+    Facebook::host = made_up_facebook;
+    const auto agree = [&] {
+        run(.5);
+        tap("dialogs/message-box/frame/yes");
+    };
+
+    cFacebookManager::Login({});
+    agree();
+    run(.5);
+    EXPECT_EQ(cFacebookManager::_strFacebookAssetID, "100001");
+    cFacebookManager::GetFriendList();
+    agree(); // chosen
+    agree(); // invited
+    for (int i = 0; i < 5'000 && !heard.ends_with("\r\n\r\n"); i++) {
+        ports.poll(0, .001);
+        stage.frame(.001);
+    }
+    EXPECT_THAT(heard, testing::HasSubstr("facebook_friend.html?responseid=100001&ids=100002%2C100003&"));
+
+    Facebook::get().LogOut();
+    Facebook::host = nullptr;
+    cWWWManager::ReadServerInfo(R"({"jsonrtn0":"1"})");
 }

@@ -1,5 +1,7 @@
 #include "minigames/snail/game_main.hpp"
+#include "minigames/snail/race.hpp"
 #include "minigames/snail/snail.hpp"
+#include "minigames/snail/voice.hpp"
 #include "tests/minigames/windows.hpp"
 
 namespace {
@@ -220,6 +222,23 @@ TEST_F(MiniGameSnail, JoinsARaceInItsMiddleAndRecordsItOnce) {
     run(8);
     EXPECT_EQ(sprite("table/strip/History_15/bead"), "bead-blue-new");
     EXPECT_EQ(sprite("table/strip/History_14/bead"), "bead-white");
+}
+
+TEST_F(MiniGameSnail, ARaceCanBePutBackToItsStart) {
+    join(8);
+    tell(R_00_SR_RACE_INFO{Int64::of(7), way(5000), way(6000), way(7000), 3, 2});
+    ASSERT_GT(run_by("red"), 0);
+    stage.scene().get_below<SnailRace>()->SetStartPos();
+    run(1);
+    EXPECT_EQ(run_by("red"), 0);
+}
+
+TEST(MiniGameSnailVoice, EachColourHasItsOwnAsFarAsThereAreVoices) {
+    using enum SNAIL_VOICE;
+    EXPECT_EQ(SnailVoice::VoiceOf(FIRST_CHANGE, BetPosition::RED), FIRST_CHANGE);
+    EXPECT_EQ(SnailVoice::VoiceOf(FIRST_CHANGE, BetPosition::YELLOW), END);
+    EXPECT_FALSE(SnailVoice::VoiceOf(FIRST_END, BetPosition::YELLOW));
+    EXPECT_FALSE(SnailVoice::VoiceOf(FIRST_END, BetPosition::XIU));
 }
 
 TEST_F(MiniGameSnail, TheBoardTakesTheNewestHundredAndTheGoldAnyResult) {

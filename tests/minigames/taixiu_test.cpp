@@ -290,6 +290,18 @@ TEST_F(MiniGameTaiXiu, TheSimulatorThrowsThroughTheWindow) {
     EXPECT_EQ(newest(), std::to_string(lying[0] + lying[1] + lying[2] - 3 * '0'));
 }
 
+TEST_F(MiniGameTaiXiu, TheSimulatorMarksTheBetsThatAreCovered) {
+    using enum BetPosition;
+    auto &tester = stage.scene().add("tester").add_component<TaiXiuTester>();
+    for (const auto &[side, amount] : {std::pair{TAI, 100}, {XIU, 250}, {TAI, 200}})
+        tester.SetBet(Money::of(amount), side, "Lan");
+    tester.CheckList();
+    std::string marks;
+    for (const st00_DS_BETLIST &bet : tester.lLIST)
+        marks += bet.nIN_BETTING == 1 ? '+' : '-';
+    EXPECT_EQ(marks, "++-");
+}
+
 TEST(MiniGameBetList, MarksWhatTheOtherSideCoversInOrder) {
     using enum BetPosition;
     std::vector<customBetListItem> list{{TAI, "", "", 100}, {TAI, "", "", 200}, {XIU, "", "", 250}, {TAI, "", "", 300}};

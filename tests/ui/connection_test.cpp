@@ -140,6 +140,20 @@ TEST_F(ConnectionDialogs, TakeTheAccountBack) {
     EXPECT_FALSE(shown(taken));
 }
 
+TEST_F(ConnectionDialogs, TheirCrossesSayNo) {
+    connect();
+    send(R_00_SHOW_ALREADYCONNECTED01{.nBTN_CHANGEPASS = int(__BTNSTATE::ENABLE)});
+    pass(.5);
+    tap(std::string(taken) + "/frame/close");
+    pass(.5);
+    EXPECT_FALSE(shown(taken));
+    pass(4.2);
+    tap(std::string(lost) + "/frame/close");
+    pass(1.2);
+    EXPECT_EQ(stage.scene_name(), "Login");
+    EXPECT_EQ(reconnects, 0);
+}
+
 TEST_F(ConnectionDialogs, OnlyTheButtonsOfTheReviewAnswerIt) {
     write("Main", R"(<include file="hub-dialogs" name="hub"/>)");
     show("Main");

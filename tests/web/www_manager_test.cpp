@@ -69,6 +69,7 @@ TEST(IPManager, FindsAnAddressOfThisMachine) {
     auto ip = IPManager::GetIP(ADDRESSFAM::IPv4);
     ASSERT_TRUE(ip);
     EXPECT_EQ(std::count(ip->begin(), ip->end(), '.'), 3) << *ip;
+    EXPECT_EQ(IPManager::GetIP(ADDRESSFAM::IPv6).value_or("").find('.'), std::string::npos);
 }
 
 TEST(PictureManager, KeepsTheHundredLastUsedOfEachKind) {

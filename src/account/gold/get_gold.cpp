@@ -18,13 +18,15 @@ void cGetGoldManager::PlayGetGold() {
         self->m_audioGetGold.play();
 }
 
+void cGetGoldManager::StopGetGold() {
+    effect.set_active(false);
+    m_audioGetGold.stop();
+}
+
+// ---- offered, but nothing calls them
+
 void cGetGoldManager::PlayGetGold(Label counts, int64_t nStartCount, int64_t nEndCount, bool bIsConversionUnit) {
     PlayGetGold();
     if (Instance)
         Instance->start(cGlobalFunctions::LabelDirection(counts, nStartCount, nEndCount, bIsConversionUnit));
-}
-
-void cGetGoldManager::StopGetGold() {
-    effect.set_active(false);
-    m_audioGetGold.stop();
 }

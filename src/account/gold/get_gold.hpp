@@ -8,6 +8,8 @@ class cGetGoldManager final : public Component {
     static inline Weak<cGetGoldManager> Instance;
 
     static void PlayGetGold();
+
+    // ---- offered, but nothing calls them
     static void PlayGetGold(Label counts, int64_t nStartCount, int64_t nEndCount, bool bIsConversionUnit);
 
   private:

@@ -82,7 +82,6 @@ struct st_CARD {
     Byte nNO, nTYPE; // number and suit
 
     static constexpr st_CARD of(int card) { return {card_number(plain_card(card)), card_suit(plain_card(card))}; }
-    constexpr int value() const { return card_of(nNO, nTYPE); }
 };
 
 constexpr int card_from(const st_CARD &card) { return card_value(card.nNO, card.nTYPE); }

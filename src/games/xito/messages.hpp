@@ -16,8 +16,6 @@ using R_04_AUTOINFO = R_AUTOINFO<4>;
 struct st04_CARD {
     Byte nNO, nTYPE; // number and suit; both 53 when the player may not see the card
     Byte nISJOKBO;   // 1: belongs to the player's hand
-
-    constexpr int value() const { return nTYPE == 53 ? 53 : card_of(nNO, nTYPE); }
 };
 struct st04_DIVIDCARD {
     st04_USER_BASE stUSER;

@@ -10,8 +10,10 @@ class MainCount_Snail final : public Component {
     void SetTimerInfo(int total, int multi, int notice); // seconds of the full bar; in 1/1000; seconds of the last call
     bool SetNumber(int num);                             // true: one of the last seconds has begun
     void ShowWaiting();                                  // until the next number
-    void Clear() { Timer.set_text(""); }
     void Enable(bool bShow, double time);
+
+    // ---- offered, but nothing calls them
+    void Clear() { Timer.set_text(""); }
 
   private:
     Digits Timer{this, "board/time"};

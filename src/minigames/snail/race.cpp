@@ -119,14 +119,6 @@ void SnailRace::MoveOut() {
         walking = start(WalkOffAndBack());
 }
 
-void SnailRace::SetStartPos() {
-    bRace = false;
-    walking.stop();
-    for (Snail *snail : snails())
-        snail->SetStartPos();
-    camera->SetStartPosition(0);
-}
-
 Routine SnailRace::WalkOffAndBack() {
     window().voice->StopMoveSound();
     for (Snail *snail : snails())
@@ -138,4 +130,14 @@ Routine SnailRace::WalkOffAndBack() {
         snail->WalkBack();
     window().voice->OnBGM(true);
     window().BackAtStart();
+}
+
+// ---- offered, but nothing calls them
+
+void SnailRace::SetStartPos() {
+    bRace = false;
+    walking.stop();
+    for (Snail *snail : snails())
+        snail->SetStartPos();
+    camera->SetStartPosition(0);
 }

@@ -30,9 +30,11 @@ class SnailRace final : public Component {
 
     void StartGame(const R_00_SR_RACE_INFO &); // also in its middle, and over one that runs
     void MoveOut();                            // they leave, and come back to the start
-    void SetStartPos();                        // they are there at once
     BetPosition Winner() const { return winner; }
     void update() override;
+
+    // ---- offered, but nothing calls them
+    void SetStartPos(); // snails and camera are at the start at once
 
   private:
     Ref<TrackCamera_Snail> camera{this, ""};

@@ -37,8 +37,14 @@ void SnailVoice::OnBGM(bool bWait) {
 
 // ---- offered, but nothing calls them
 
-void SnailVoice::PlayVoice(SNAIL_VOICE first, BetPosition colour) {
+std::optional<SNAIL_VOICE> SnailVoice::VoiceOf(SNAIL_VOICE first, BetPosition colour) {
     const auto voice = SNAIL_VOICE(int(first) + int(colour) - int(BetPosition::RED));
-    if (colour >= BetPosition::RED && colour <= BetPosition::YELLOW && voice <= SNAIL_VOICE::END)
-        Play(voice);
+    if (colour < BetPosition::RED || colour > BetPosition::YELLOW || voice > SNAIL_VOICE::END)
+        return std::nullopt;
+    return voice;
+}
+
+void SnailVoice::PlayVoice(SNAIL_VOICE first, BetPosition colour) {
+    if (const auto voice = VoiceOf(first, colour))
+        Play(*voice);
 }

@@ -15,7 +15,9 @@ class SnailVoice final : public Component {
     static const char *GetClip(SNAIL_VOICE);
 
     // ---- offered, but nothing calls them
-    void PlayVoice(SNAIL_VOICE first, BetPosition); // the first for red, the two after it for blue and yellow
+    // The first for red, the two after it for blue and yellow.
+    static std::optional<SNAIL_VOICE> VoiceOf(SNAIL_VOICE first, BetPosition);
+    void PlayVoice(SNAIL_VOICE first, BetPosition);
 
   private:
     SoundPlayer BGM, MoveSound, voices;
