@@ -327,8 +327,10 @@ TEST_F(AccountPanels, TheRewardForFriendsComesWhenItsTimeIsOver) {
     run(2.2);
     EXPECT_TRUE(enabled(take));
     EXPECT_EQ(words("gifts/frame/invited/gold/value"), "10,000,000K");
-    tell(R_00_SUCC_FBFRIENDREWARD01{{50, 0, 2'000, 0}});
+    EXPECT_NE(words("gifts/frame/invited/notice").find("50"), std::string::npos);
+    tell(R_00_SUCC_FBFRIENDREWARD01{{0, 0, 2'000, 0}});
     EXPECT_FALSE(enabled(take));
+    EXPECT_EQ(words("gifts/frame/invited/notice"), "") << "no limit is named";
 }
 
 TEST_F(AccountPanels, LongMailsAreCutBetweenLetters) {

@@ -186,9 +186,14 @@ TEST_F(TableDeathMatch, WhoGivesUpMayBeStoodUpUntilTheChairIsNamedAgain) {
     bao_takes_all();
     pass(2.2);
     EXPECT_THAT(in_sight(), ElementsAre(1, 1, 0, 1)) << "the losers are back, to buy again";
+    say(R_DMGIVEUPBUYIN<5>{0, Money::of(700), 0, {{0, 0}}});
+    say(R_DMRESULTINFO<5>{0, 1000, {{{1, "Bao"}, {}, Money::of(4000), {{3, 1000}}}}});
+    say(R_CHAIRMOD<5>{.nNEXTSTATE = int(USERSTATE::US_NONE), .stFROM = chair(3, "Ha")});
+    pass(2.2);
+    EXPECT_THAT(in_sight(), ElementsAre(0, 1, 0, 1)) << "who leaves names no chair to go to";
     say(R_CHAIRMOD<5>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(2, "Lan"), .stTO = chair(2, "Lan")});
     pass(1);
-    EXPECT_THAT(in_sight(), ElementsAre(1, 1, 1, 1));
+    EXPECT_THAT(in_sight(), ElementsAre(0, 1, 1, 1));
 }
 
 TEST_F(TableDeathMatch, ANewAnteRollsFromTheOldOneOrFromZero) {

@@ -128,4 +128,20 @@ TEST_F(MauBinhResults, ASnapshotLeavesTheLineBeforeItOnShow) {
     EXPECT_EQ(Sprite(stage.find("round/banner/word")).sprite(), "word-line-2");
 }
 
+TEST_F(MauBinhResults, AfterASnapshotALinesOwnStepOnlyTellsThatOneWasMissed) {
+    const std::tuple<GAME_STEP_05, GAME_STEP_05, std::string_view> cases[] = {
+        {IS_RESULT_2, IS_STOP, "word-line-2"},
+        {IS_RESULT_2, IS_RESULT_1, "word-line-2"},
+        {IS_RESULT_1, IS_RESULT_3_WAIT, "word-line-1"},
+        {IS_RESULT_2_WAIT, IS_RESULT_3, "word-line-3"}};
+    for (const auto &[of_snapshot, of_line, word] : cases) {
+        say(R_05_GAMESTEP{int(IS_STOP)});
+        say(R_05_GAMESTATE{.nSTEP = int(of_snapshot), .lUSERSTATE = {{.stUSER = {0}}, {.stUSER = {1}}}});
+        R_05_RESULTPART message = line({1, 1, 1});
+        message.nSTEP = int(of_line);
+        say(message);
+        EXPECT_EQ(Sprite(stage.find("round/banner/word")).sprite(), word) << int(of_snapshot) << " " << int(of_line);
+    }
+}
+
 } // namespace

@@ -209,6 +209,11 @@ TEST_F(MiniGameTaiXiu, DiceReachTheStripOnceHoweverTheRollEnds) {
     EXPECT_EQ(faces(), "343");
     run(4);
     EXPECT_EQ(newest(), "11");
+
+    tell(R_00_DS_RESULT_DICE{{}, 6, 6, 5, 17, 2, 1}); // neither it nor the list names rounds
+    tell(R_00_DS_HISTORY{"", 1, 1, {{{}, 4, 4, 4, 12}, {{}, 1, 2, 2, 5}}});
+    run(4);
+    EXPECT_EQ(newest() + " " + newest(1) + " " + newest(2), "17 5 12");
 }
 
 TEST_F(MiniGameTaiXiu, DiceThatCameBeforeTheWindowStay) {

@@ -124,8 +124,9 @@ void PANEL_Gift::UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01 &info) {
 }
 
 void PANEL_Gift::SetFacebookRewardInfo(const st00_FBFRIENDREWARD01 &reward) {
-    m_lbNotice.set_text(text_with(LTEXTUI::get(LTEXTUIIDX::M_FACEBOOK_REWARD_NOTICE), "@count",
-                                  std::to_string(reward.nMAXFBFRIENDCNT)));
+    const std::string limit =
+        text_with(LTEXTUI::get(LTEXTUIIDX::M_FACEBOOK_REWARD_NOTICE), "@count", std::to_string(reward.nMAXFBFRIENDCNT));
+    m_lbNotice.set_text(reward.nMAXFBFRIENDCNT > 0 ? limit : ""); // a server need not name one
     m_lbFacebookFriendCount.set_text(std::to_string(reward.nCURFBFRIENDCNT));
     m_lbFacebookFriendGiftGold.set_text(short_money(reward.nREWARDMONEY_L));
     m_lbFacebookRewardGold.set_text(short_money(int64_t(reward.nCURFBFRIENDCNT) * reward.nREWARDMONEY_L));

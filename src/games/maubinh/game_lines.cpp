@@ -33,7 +33,7 @@ void GameMain_05::_rec_ResultPart(const R_05_RESULTPART &message) {
         return settle_instant_wins(message, plan_line(message));
 
     const int told = line_of_step(GAME_STEP_05(int(message.nSTEP)));
-    if (round.rebuilt && told >= 0)
+    if (round.rebuilt && told == round.m_nResultNum + 1) // the snapshot's line was told before I came
         round.m_nResultNum = told;
     round.rebuilt = false;
     if (round.m_nResultNum >= line_count)

@@ -61,7 +61,8 @@ void GameMain_TaiXiu::SetHistory(const R_00_DS_HISTORY &past) {
     std::vector<RoundResult> results;
     for (const st00_DS_HISTORY &one : past.lHISTORYS)
         results.push_back({one.stGAME_IDX.value(), CalcPos(one.nSCORE), one.nSCORE});
-    if (diceState == DICE_STATE::ROLLING && !results.empty() && results.back().round == thrown.round)
+    const bool has_this_throw = !results.empty() && thrown.round != 0 && results.back().round == thrown.round;
+    if (diceState == DICE_STATE::ROLLING && has_this_throw)
         results.pop_back(); // the dice tell it first
     history->SetInfo(std::move(results));
     history->SetCount(BetPosition::TAI, past.nLOWCNT);

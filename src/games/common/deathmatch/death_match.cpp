@@ -149,6 +149,8 @@ void DeathMatch::DMReady(const Any<R_DMREADY> &ready) {
 void DeathMatch::_rec_ChairMod(const Any<R_CHAIRMOD> &change) {
     if (rule().hidden_are_mute && change.stTO.nHIDDEN == 1 && table()->seat(change.stTO.stUSER.nSERIAL))
         table()->ui().ChatBtnOnOff(false);
+    if (change.nNEXTSTATE <= int(USERSTATE::US_OBSERVER)) // stTO may be empty then
+        return;
     const int serial = change.stTO.stUSER.nSERIAL;
     if (IsDeathMatch() && rule().greets && table()->seating.is_chair(serial) && serial != change.stFROM.stUSER.nSERIAL)
         greet(serial);
