@@ -47,8 +47,10 @@ void GameMain_01::ranked(const Player &seat) {
 
 void GameMain_01::penalised(const Player &seat, int rank, double) {
     hand_of(seat).rank = rank;
+    hand_of(seat).locked = true;
     hand_of(seat).all_marked = round.isPenalty();
     cards().show_hand(seat.place());
+    HandCardReturn();
 }
 
 void GameMain_01::open_hands(const R_01_CARDOPEN &message) {

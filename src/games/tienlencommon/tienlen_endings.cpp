@@ -28,14 +28,13 @@ void TienLenMain::_rec_13penalty(const Any<R_13PENALTY> &message) {
     cards().finish_deal();
     for (const st_USER_BASE &user : message.lUSER)
         if (TienLenPlayer *frozen = payee(user.nSERIAL)) {
-            hand_of(*frozen).is13Penalty = hand_of(*frozen).locked = true;
+            hand_of(*frozen).is13Penalty = true;
             penalised(*frozen, message.nRANK, seconds);
             frozen->setRank(seconds);
             frozen->set13Penalty(seconds);
             if (frozen->mine())
                 VoicePlay(M_HA_LOSE_JOKBO_01, frozen->sex());
         }
-    HandCardReturn();
     show_seats();
 }
 

@@ -72,7 +72,10 @@ Routine GameMain_02::CloseMyHand(double delay) {
     cards().MoveBack();
 }
 
+// The pile at the top spreads. The hand at the bottom lies as it is until it is counted.
 void GameMain_02::penalised(const Player &seat, int, double seconds) {
+    if (seat.place() == 0)
+        return;
     cards().show_hand(seat.place());
     cards().spread_hand(seat.place(), seconds);
 }
