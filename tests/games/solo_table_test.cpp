@@ -104,6 +104,15 @@ TEST_F(SoloTable, AnEarlyResultEndsTheCountAndTheClearFadesThePanel) {
     EXPECT_FALSE(shown("above/scoring/panel"));
 }
 
+TEST_F(SoloTable, MyFrozenHandStaysClosedUntilItIsCounted) {
+    sit(1000);
+    play_out(ME, THIRTEEN);
+    say(R_02_13PENALTY{.lUSER = {{ME, ""}}});
+    pass(.5);
+    EXPECT_TRUE(shown("seats/0/round/thirteen"));
+    EXPECT_FALSE(stage.find("round/cards/hands/0/Ks")->get<Card>()->face_up());
+}
+
 TEST_F(SoloTable, WhoComesBackIsShownTheScoreOnlyOfAGameThatWasPlayedOut) {
     sit(1000);
     R_02_GAMESTATE state{.nSTEP = int(GAME_STEP::IS_REG_WAIT),
@@ -209,7 +218,7 @@ TEST_F(SoloTable, TheBombBlowsOverTheJokerOfWhoIsChopped) {
     for (const auto &[chopped, figure] : {std::pair{ME, "joker-red-thanks"}, {THEY, "joker-blue-thanks"}}) {
         say(R_02_CARDREG{.nISPENALTY = 1, .stGET = {1 - chopped, ""}, .stLOST = {chopped, ""}});
         pass(.1);
-        EXPECT_EQ(Sprite(stage.find("above/chop/bomb/character")).sprite(), figure);
+        EXPECT_EQ(Sprite(stage.find("round/chop/bomb/character")).sprite(), figure);
     }
 }
 

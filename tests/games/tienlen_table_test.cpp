@@ -111,13 +111,29 @@ TEST_F(TienLenTable, TheWinMarkWaitsForARankThatIsNew) {
 TEST_F(TienLenTable, ABombThatIsChoppedMovesOn) {
     say(R_01_CARDREG{.nISPENALTY = 1, .stGET = {2, ""}, .stLOST = {1, ""}});
     pass(.1);
-    EXPECT_FALSE(shown("above/chop/old-bomb"));
-    const Vec2 first = stage.find("above/chop/bomb")->position;
+    EXPECT_FALSE(shown("round/chop/old-bomb"));
+    const Vec2 first = stage.find("round/chop/bomb")->position;
     say(R_01_CARDREG{.nISPENALTY = 1, .stGET = {3, ""}, .stLOST = {2, ""}});
     pass(.1);
-    EXPECT_TRUE(shown("above/chop/old-bomb"));
-    EXPECT_EQ(stage.find("above/chop/old-bomb")->position, first);
-    EXPECT_NE(stage.find("above/chop/bomb")->position, first);
+    EXPECT_TRUE(shown("round/chop/old-bomb"));
+    EXPECT_EQ(stage.find("round/chop/old-bomb")->position, first);
+    EXPECT_NE(stage.find("round/chop/bomb")->position, first);
+}
+
+TEST_F(TienLenTable, APlayFliesOverTheSeatsAndThenLiesBelowThem) {
+    const auto flies = [this] { return stage.find("round/cards/plays/Kh")->panel->order == ABOVE_SEATS; };
+    const R_01_CARDREG play{.lANITIME = {{0, 200}, {1, 200}}, .stREG = {{2, ""}, on_wire("Kh"), PT_SINGLE}};
+    say(play);
+    pass(.3);
+    EXPECT_TRUE(flies());
+    pass(.3);
+    EXPECT_FALSE(flies());
+
+    deal();
+    say(play);
+    pass(.1);
+    tienlen().settle();
+    EXPECT_FALSE(flies());
 }
 
 TEST_F(TienLenTable, ATurnTakesTheTimeOfItsMessage) {

@@ -58,7 +58,7 @@ class TienLenFinger : public Finger {
             if (card->find("body/face")->color != Card::plain)
                 sight.ignore(*card);
         sight.ignore("round/cards/leaving");
-        sight.add("above/chop/multiplier");
+        sight.add("round/chop/multiplier");
         sight.add("seats/*/round/score");
         if (table().room.family == 2)
             sight.add("above/scoring/panel");

@@ -93,7 +93,7 @@ class TienLenMain : public GameMain {
     Widget shows{this, "round"}, above{this, "above"};
     Ref<CardManager> card_manager{this, "round/cards"};
     Widget choice{this, "round/choice"}, effects{this, "round/cards/effects"};
-    Widget chop{this, "above/chop"}, hearts{this, "above/mission"};
+    Widget chop{this, "round/chop"}, hearts{this, "above/mission"};
     Widget spr_SPWin{this, "above/special"}, AntiEff{this, "hud/room/ante"};
     Each<Widget> spJokbo{this, "above/banners"};
 

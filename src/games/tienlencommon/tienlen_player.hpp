@@ -13,6 +13,7 @@ class TienLenPlayer final : public Player {
     // Where the table puts the things of this seat, seen from its photo.
     Setting<Vec2> hand_point{this, "hand"}, banner_point{this, "banner"};
     Setting<Vec2> bomb_point{this, "bomb"}, heart_point{this, "heart"};
+    Setting<Vec2> multiplier_point{this, "multiplier", {0, -80}};             // seen from the bomb
     Setting<std::string> chopped_figure{this, "figure", "joker-blue-thanks"}; // the bomb blows it over
 
     int sex() const;                 // also of one who has left

@@ -6,6 +6,7 @@
 
 constexpr int PLACES = 4;
 constexpr int BELOW_OPEN_CARDS = 0; // a sorting order; the balloons lie over what has it
+constexpr int ABOVE_SEATS = 2;      // another, for cards in flight
 
 struct CONST_NUM {
     static constexpr float CardDistance = 61.75f, CardDegree = 15;

@@ -22,6 +22,7 @@ void TableCard::set_Pos(Pose pose) {
     target = pose;
     put(pose);
     object()->color.a = 1;
+    Panel(object()).set_order(std::nullopt);
 }
 
 void TableCard::glide_to(Pose end, TweenOptions how) {
@@ -77,8 +78,11 @@ Routine TableCard::CardReg(Pose lifted, PlayTimes times, double delay, bool big)
     co_await seconds(delay);
     if (!face_up())
         CardOpen(value(), times.move);
+    Panel(object()).set_order(ABOVE_SEATS);
     glide_to(lifted, {.seconds = times.move});
     co_await seconds(times.move);
     glide_to(target, {.seconds = times.down, .ease = Ease::in_cubic});
     EffPlay(big ? GS_CARDMOVE_SP : GS_CARDMOVE);
+    co_await seconds(times.down);
+    Panel(object()).set_order(std::nullopt);
 }

@@ -10,7 +10,6 @@ COMPONENT(PENALTY);
 
 namespace {
 constexpr Vec2 SMALL_STEP{34, -47}, STRIP_MARGIN{32, -39};
-constexpr Vec2 UNDER_BOMB{0, -80};
 constexpr size_t STRIP_PLAYS = 8;           // no trick has more
 constexpr double GOES_OFF = .8, BLAST = .5; // the first from the settling of the chop
 constexpr float KNOCKED_OVER = 70;          // degrees
@@ -61,9 +60,10 @@ void PENALTY::place_bomb(int serial) {
     sprMulti->position = multiplier_home;
     if (place < 0)
         return;
+    const TienLenPlayer &chopped = tienlen().player_at(place);
     P_BombAni->position = places->of(place).bomb;
-    sprBombChar.set_sprite(*tienlen().player_at(place).chopped_figure);
-    sprMulti->position = P_BombAni->position + UNDER_BOMB;
+    sprBombChar.set_sprite(*chopped.chopped_figure);
+    sprMulti->position = P_BombAni->position + *chopped.multiplier_point;
     P_BombAni.set_active(true);
 }
 
