@@ -40,6 +40,11 @@ st_USER_BASE Referee::user(int serial) const {
 
 st_USERMONEY Referee::money_of(int serial) const { return table.at(serial)->have(table.at(serial)->gain); }
 
+st_USERMONEY Referee::gain_of(int serial) const {
+    const st_USERMONEY both = money_of(serial);
+    return {unread(both.stHAVEMONEY), both.stGAPMONEY};
+}
+
 int64_t Referee::pay(int from, int to, int64_t antes) {
     Seat &payer = *table.at(from), &winner = *table.at(to);
     const int64_t paid = table.move(payer.money(), winner.money(), antes * table.room.ante);

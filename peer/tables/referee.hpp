@@ -66,7 +66,11 @@ class Referee {
 
     st_USER_BASE user(int serial) const;          // nobody, where the chair is free
     st_USERMONEY money_of(int serial) const;      // with the gain at this table
+    st_USERMONEY gain_of(int serial) const;       // the same, where the client reads only the gain
     int64_t pay(int from, int to, int64_t antes); // or what there is; it counts for both gains
+
+    // For a field that the client does not read: empty, if those are the table's manners.
+    template <class Field> Field unread(Field value) const { return table.manners.unread_empty ? Field{} : value; }
 };
 
 // For an order that only one game knows.

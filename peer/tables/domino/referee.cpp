@@ -204,11 +204,8 @@ void DominoReferee::pass(Seat &seat) {
         return table.after(1.2, [this] { next_turn(); });
     const int antes = std::max(1, chain.value(chain.state.lREG_PLACE_INFOS.back()));
     const int64_t paid = pay(seat.serial, last_player, antes);
-    const auto after = [this](int serial) {
-        return st07_USERMONEY{unread(money_of(serial).stHAVEMONEY), money_of(serial).stGAPMONEY};
-    };
-    table.tell(R_07_PASSPANALTY{user(last_player), seat.user(), Money::of(paid), Money::of(-paid), after(last_player),
-                                after(seat.serial), antes, chain.state.lREG_BONES.back(),
+    table.tell(R_07_PASSPANALTY{user(last_player), seat.user(), Money::of(paid), Money::of(-paid), gain_of(last_player),
+                                gain_of(seat.serial), antes, chain.state.lREG_BONES.back(),
                                 times({PANALTYFADETIME, PANALTYMOVETIME, PANALTYSHOWTIME})});
     table.after(2.4, [this] { next_turn(); });
 }

@@ -47,7 +47,6 @@ class DominoReferee : public Referee {
     List<st_TIME> times(std::initializer_list<EM_TIME_07>) const;
     List<st07_BONE> backs(size_t count) const;
     List<st07_BONE> seen_by(const Seat &, int holder, const std::vector<Bone> &) const;
-    template <class T> T unread(T value) const { return table.manners.unread_empty ? T{} : value; }
     bool can_play(int serial) const;
     int pips_of(int serial) const;
 

@@ -43,8 +43,6 @@ HoldemReferee::Guest &HoldemReferee::guest(const Seat &seat) {
 
 Money HoldemReferee::gap(const Seat &seat) { return Money::of(seat.amount() - guest(seat).brought); }
 
-Money HoldemReferee::unread(Money money) const { return table.manners.unread_empty ? Money{} : money; }
-
 st03_BET_DATA HoldemReferee::bet_data(const Seat &seat) {
     const Hand &hand = hands[seat.serial];
     return {seat.user(), Money::of(seat.amount()), gap(seat), Money::of(hand.front), int(hand.last)};

@@ -69,7 +69,6 @@ class HoldemReferee final : public Referee {
     Seat *player(int serial) const; // null: not in this hand, or gone
     Guest &guest(const Seat &);     // one who is new has brought what he has now
     Money gap(const Seat &);
-    Money unread(Money) const; // for a field that means nothing to the client
     st03_BET_DATA bet_data(const Seat &);
     List<st03_CARD> cards_seen_by(const Seat &, int serial) const;
     HandRank rank(int serial) const;

@@ -18,12 +18,11 @@ static st03_BUTTONSET call_entry(int64_t amount) {
 st03_RAISE_BTN HoldemReferee::raise_offer(int serial) const {
     const int64_t least = betting.least_raise(serial), most = betting.seats[serial].stack, blind = 2 * table.room.ante;
     const int64_t grade = blind * (1 + (most - least) / blind / most_grades);
-    st03_RAISE_BTN offer{
-        .lBTN = {button_entry(BTN_RAISE_ALLIN, on_if(betting.may_raise(serial)), unread(Money::of(most)).value())},
-        .stBUYIN_MONEY = Money::of(most),
-        .stRAISE_MONEY = Money::of(least),
-        .nGAGE_CELL_COUNT = int((most - least + grade - 1) / grade),
-        .stGAGE_CELL_MONEY = Money::of(grade)};
+    st03_RAISE_BTN offer{.lBTN = {button_entry(BTN_RAISE_ALLIN, on_if(betting.may_raise(serial)), unread(most))},
+                         .stBUYIN_MONEY = Money::of(most),
+                         .stRAISE_MONEY = Money::of(least),
+                         .nGAGE_CELL_COUNT = int((most - least + grade - 1) / grade),
+                         .stGAGE_CELL_MONEY = Money::of(grade)};
     for (const auto &[index, times] : pot_raises) {
         const int64_t amount = betting.to_call(serial) + times * betting.pot();
         offer.lBTN.push_back(

@@ -42,7 +42,6 @@ class MauBinhReferee final : public Referee {
 
     Seat &seat(int serial) const { return *table.at(serial); }
     st05_USERMONEY have(int serial) { return seat(serial).have(seat(serial).gain); }
-    template <class Field> Field unread(Field value) const { return table.manners.unread_empty ? Field{} : value; }
     st05_USER_BASE user(int serial) const { return {serial, unread(seat(serial).id())}; } // as results name it
     st05_TIME time(EM_TIME_05 which, int ms) const { return {int(which), table.ms(ms)}; }
 

@@ -298,14 +298,8 @@ void TienLenReferee::note_chop(Seat &seat, const stPATTERN &play, R_CARDREG<1> &
 
 void TienLenReferee::pay_chop() {
     const Money paid = Money::of(pay(chop.lost, chop.get, chop.nMulti));
-    R_PENALTY<1> message{1,          user(chop.get),     user(chop.lost),     paid,
-                         paid,       money_of(chop.get), money_of(chop.lost), chop.nMulti,
-                         BOOM_END_1, times({2000})};
-    if (table.manners.unread_empty) {
-        message.stGET_HAVEMONEY.stHAVEMONEY = message.stLOSE_HAVEMONEY.stHAVEMONEY = {};
-        message.nMULT = message.nANI_IDX = 0;
-    }
-    table.tell(message);
+    table.tell(R_PENALTY<1>{1, user(chop.get), user(chop.lost), paid, paid, gain_of(chop.get), gain_of(chop.lost),
+                            unread(chop.nMulti), unread(int(BOOM_END_1)), times({2000})});
 }
 
 void TienLenReferee::move_heart(Seat &seat, PATTERN pattern) {

@@ -30,7 +30,7 @@ void TienLenReferee::show_turn(const Seat &to) {
 
 R_GAMESTATE<1> TienLenReferee::state_for(const Seat &to) const {
     R_GAMESTATE<1> state{.nSTEP = int(step),
-                         .stSUN = user(sun),
+                         .stSUN = unread(user(sun)),
                          .nISPENALTY = chop.lost != NOBODY,
                          .stGET = user(chop.get),
                          .stLOST = user(chop.lost),
@@ -42,21 +42,14 @@ R_GAMESTATE<1> TienLenReferee::state_for(const Seat &to) const {
             st_STATE_PLAYER{.stUSER = user(serial),
                             .nISPLAYER = int(USERSTATE::US_PLAY),
                             .nEXITBOOKING = table.at(serial)->leaving,
-                            .nPASS = passed.contains(serial),
+                            .nPASS = unread(passed.contains(serial)),
                             .nRANK = is_in(serial) ? 0 : ranks.at(serial),
-                            .stHAVEMONEY = Money::of(table.at(serial)->amount()),
+                            .stHAVEMONEY = unread(Money::of(table.at(serial)->amount())),
                             .lCARDS = wire_cards(hand, serial == to.serial || step >= GAME_STEP::IS_OPEN)});
     for (const stPATTERN &play : trick._lPattern)
         state.lREG.push_back({play.nPattern, wire_cards(play.lCard)});
     for (const auto &play : chop.plays)
         state.lPENALTYCARD.push_back({CHECK_TIENLEN::check_pattern(play), wire_cards(play)});
-    if (table.manners.unread_empty) {
-        state.stSUN = {};
-        for (st_STATE_PLAYER &entry : state.lUSERSTATE) {
-            entry.nPASS = 0;
-            entry.stHAVEMONEY = {};
-        }
-    }
     return state;
 }
 

@@ -49,7 +49,6 @@ class XitoReferee final : public Referee {
     int street = 0; // card rounds so far
 
     Seat &player(int serial) const { return *table.at(serial); }
-    template <class T> T unread(T value) const { return table.manners.unread_empty ? T{} : value; }
     void step(GAME_STEP_04, int ms = 0);
     int64_t put_in(Seat &, int64_t amount);
     st04_USERBET bet_data(const Seat &, int64_t chips) const;

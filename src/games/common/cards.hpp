@@ -15,6 +15,9 @@ constexpr int card_suit(int card) { return (card - 1) / 13 + 1; }   // 1 spade, 
 constexpr int plain_card(int card) { return card >= 55 && card <= 58 ? card_of(1, card - 54) : card; }
 constexpr int rank_value(int card) { return card_number(card) == 1 ? 14 : card_number(card); } // 2 to 14, the ace
 
+// The jackpot dresses up so many aces, in the order of the suits.
+constexpr bool is_golden(int card, int golden_aces) { return card_number(card) == 1 && card_suit(card) <= golden_aces; }
+
 // For what a message names: hidden_card for whatever is no card.
 constexpr int card_value(int number, int suit) {
     return number >= 1 && number <= 13 && suit >= 1 && suit <= 4 ? card_of(number, suit) : hidden_card;

@@ -136,8 +136,8 @@ void CardManager_03::WinLabelEffShow() {
     shade_all(shading_seconds);
     if (showdown.winners.empty())
         return;
-    const Chair *winner = game_03().seating.last_on(showdown.winners.back());
-    sound_03().name_hand(showdown.nJOKBO, winner ? winner->sex : 0);
+    const Player *winner = game_03().seat_even_if_left(showdown.winners.back());
+    sound_03().name_hand(showdown.nJOKBO, winner ? winner->sex() : 0);
     sound_03().celebrate(showdown.nJOKBO, &Sound::EffPlay);
     c_WinParticle->play(showdown.nJOKBO, showdown.made);
 }

@@ -150,10 +150,7 @@ bool Round::CheckLastReg(int me) {
 void Round::SortHand(int me, int golden_aces) {
     rules.lSelect.clear();
     by_suit = !by_suit;
-    const auto suit_order = [golden_aces](int card) {
-        const bool golden = card_number(card) == 1 && card_suit(card) <= golden_aces;
-        return std::pair(golden, card);
-    };
+    const auto suit_order = [golden_aces](int card) { return std::pair(is_golden(card, golden_aces), card); };
     if (by_suit)
         std::ranges::sort(hands[me].lHand, {}, suit_order);
     else

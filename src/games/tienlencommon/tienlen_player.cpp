@@ -33,11 +33,6 @@ void TienLenPlayer::created() {
     win_home = pose_of(*spr_Win.object());
 }
 
-int TienLenPlayer::sex() const {
-    const Chair *last = table()->seating.last_on(serial());
-    return last ? last->sex : 0;
-}
-
 void TienLenPlayer::show_round() {
     const Hand &hand = tienlen().hand_at(place());
     const bool ranked = hand.rank >= 1 && hand.rank <= PLACES;

@@ -16,7 +16,6 @@ class TienLenPlayer final : public Player {
     Setting<Vec2> multiplier_point{this, "multiplier", {0, -80}};             // seen from the bomb
     Setting<std::string> chopped_figure{this, "figure", "joker-blue-thanks"}; // the bomb blows it over
 
-    int sex() const;                 // also of one who has left
     void show_round();               // the marks, as the round says
     void setRank(double seconds);    // show_round(), and the rank spins in for so long, unless it is moving
     void set13Penalty(double delay); // show_round(), and that mark is stamped after so long

@@ -187,7 +187,7 @@ void GameMain_04::end_game() {
     settle_but_cards();
     GameLightOff();
     cards->CardCollectStart();
-    if (!Jackpot::Instance->aces_are_golden())
+    if (Card::golden_ace_count() == 0)
         Jackpot::Instance->PMoveHide();
     Panel_Chat::Instance->UnlockEmoticon();
     if (seating.sits())

@@ -53,11 +53,6 @@ const Hand_04 &Player_04::hand() const {
 
 int Player_04::known_jokbo() const { return mine() && game_04().squeeze().covers() ? prveJokbo : hand().nMyJokbo; }
 
-int Player_04::voice() const {
-    const Chair *speaker = table()->seating.last_on(serial());
-    return speaker ? speaker->sex : 0;
-}
-
 // ---- at once
 
 void Player_04::settle_round() {
@@ -172,7 +167,7 @@ void Player_04::Betting(int64_t betMoney) {
     roll_money(0);
     show_round_marks();
     sound_04().EffPlay(SOUNDIDX_04::NS_CHIP2);
-    sound_04().say_bet(hand().bet, voice());
+    sound_04().say_bet(hand().bet, sex());
     play_clip(*sprBetEff.object(), "BetEff");
     stop_tweens(*sprBetEffBest.object());
     sprBetEffBest.set_alpha(0);
@@ -187,7 +182,7 @@ void Player_04::FoldEff() {
     show_round_marks();
     show_hand_plate();
     SetJokboOn();
-    sound_04().say_bet(BTN_DIE, voice());
+    sound_04().say_bet(BTN_DIE, sex());
     play_clip(*sprBetEff.object(), "BetEff");
 }
 
@@ -214,7 +209,7 @@ void Player_04::SitDownCall() { table()->send(S_03_REQ_BUYIN_INFO{.nSIT_NO = pla
 // ---- the hand's name
 
 void Player_04::say_hand() const {
-    sound_04().say_hand(hand().nMyJokbo, rank_value(hand().GetAllTopCardValue()), voice());
+    sound_04().say_hand(hand().nMyJokbo, rank_value(hand().GetAllTopCardValue()), sex());
 }
 
 void Player_04::announce_hand() {

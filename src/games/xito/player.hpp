@@ -73,7 +73,6 @@ class Player_04 final : public Player {
     void show_bet_mark();
     void show_hand_plate();
     void unroll_hand_plate();
-    int voice() const; // 0 is a man's
     void say_hand() const;
     void SitDownCall();
     void timer_runs(double before, double left, double whole) override;

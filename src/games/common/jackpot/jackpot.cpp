@@ -14,9 +14,9 @@ void Jackpot::started() {
     table()->when_settled({this, &Jackpot::settle});
 }
 
-void Jackpot::gild_aces(int count) {
-    golden_aces = mark() == on_seats ? 0 : count;
-    Card::set_golden_aces(golden_aces);
+void Jackpot::gild_aces(int count) const {
+    if (mark() != on_seats)
+        Card::set_golden_aces(count);
 }
 
 bool Jackpot::take_amount(int64_t amount) {

@@ -40,13 +40,11 @@ class Jackpot final : public Component {
     void SetResultJackpot(const Payout &);
     void JackPotAllClear(); // nothing is left but the corner
     void PMoveHide();       // the mark leaves the corner
-    bool aces_are_golden() const { return golden_aces > 0; }
 
     void started() override;
 
   private:
     double _prvTime = 0;
-    int golden_aces = 0;
     int m_NowPosing = the_table;
     int64_t JackpotLastMoney = 0;
     bool paying = false;        // from a payout to the clear of its round
@@ -60,7 +58,7 @@ class Jackpot final : public Component {
 
     static JackpotMark mark() { return table()->kind.jackpot.mark; }
     bool take_amount(int64_t); // true: it is to be counted up
-    void gild_aces(int count);
+    void gild_aces(int count) const;
     void settle();
     void begin(Routine);
     void PlayerJackpot(int serial, double Movetime);
@@ -73,7 +71,7 @@ class Jackpot final : public Component {
 
     // jackpot_messages.cpp
     void listen();
-    void take_percent(int nPER);
+    void take_percent(int nPER) const;
     double time_of(const List<st_TIME> &, size_t order, int index);
     void _rec_JackpotPreview(const Any<R_JACKPOTPREVIEW> &);
     void _rec_JackpotPos(const Any<R_JACKPOTPOS> &);

@@ -17,7 +17,7 @@ void Jackpot::listen() {
     table()->on(this, &Jackpot::_rec_ResultJackpot);
 }
 
-void Jackpot::take_percent(int nPER) {
+void Jackpot::take_percent(int nPER) const {
     constexpr int first_ace = 80, each_further = 5;
     if (nPER >= first_ace)
         gild_aces(std::min(4, 1 + (nPER - first_ace) / each_further));

@@ -28,6 +28,11 @@ const Chair &Player::chair() const {
 
 bool Player::mine() const { return table()->seating.IsMySerial(own_serial); }
 
+int Player::sex() const {
+    const Chair *last = table()->seating.last_on(serial());
+    return last ? last->sex : 0;
+}
+
 Vec2 Player::photo_place() const { return object()->canvas_position(); }
 
 Vec2 Player::money_place() const { return object()->to_canvas()(*plate_place + lbMoney->position); }

@@ -17,7 +17,7 @@ void Card::set_golden_aces(int count) {
     });
 }
 
-bool Card::golden() const { return shown != back && card_number(shown) == 1 && card_suit(shown) <= golden_aces; }
+bool Card::golden() const { return is_golden(shown, golden_aces); }
 
 void Card::draw_face(int value) {
     shown = value;
