@@ -24,7 +24,8 @@ struct Heard {
 
 const Order heard("heard", "NUMBER, fails unless that request has come since this was asked last",
                   [](Lobby &lobby, Words &words) {
-                      if (!std::exchange(lobby.part<Heard>().requests, {}).contains(int(words.number())))
+                      const std::set<int> since = std::exchange(lobby.part<Heard>().requests, {});
+                      if (!since.contains(int(words.number())))
                           throw std::invalid_argument("it has not come");
                   });
 

@@ -34,8 +34,9 @@ void Btn_DMAni::EnableBtn(bool bEnable) {
 
 void Btn_DMAni::update() {
     if (_nDMTime <= 0) {
-        if (std::exchange(_bSend, false))
+        if (_bSend)
             LobbyRequests::req_DMBtnState(countdown_ended);
+        _bSend = false;
         return;
     }
     _nDMTime -= stage().delta;

@@ -35,8 +35,9 @@ static void _rec_LobbyMyInfo(const R_00_REF_LOBBYMYINFO01 &message) {
         OwnBox::Instance->SetMyInfo(message);
         SavedMoney::Instance->SetSaveMoneyInfo();
     }
-    if (std::exchange(cSocketProcess::_bBookReqShop, false))
+    if (cSocketProcess::_bBookReqShop)
         cSocketProcess::req_ShopInfo();
+    cSocketProcess::_bBookReqShop = false;
     tell(&cLobbyInterface::CheckFirstJoinLobby);
 }
 

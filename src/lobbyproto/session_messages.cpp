@@ -32,8 +32,10 @@ void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd) {
         .nFORCELOGIN = cSocketProcess::_nReconnect,
         .szDEVICEID = device_id(),
     });
-    if (GameSocket.isActive() && std::exchange(cSocketProcess::_nReconnect, false))
+    if (GameSocket.isActive() && cSocketProcess::_nReconnect) {
+        cSocketProcess::_nReconnect = false;
         GameSocket.ClearDelayPacket(); // the same login, asked for while the connection was down
+    }
     cSocketProcess::_bProcessPing = true;
 }
 

@@ -225,7 +225,8 @@ void Connection::WritePacket(int32_t iProtocol, std::string pPacket, bool number
 }
 
 void Connection::SendDelayPacket() {
-    if (auto held = std::exchange(_DelayPacket, {}))
+    auto held = std::exchange(_DelayPacket, {});
+    if (held)
         WritePacket(held->m_nProtocol, std::move(held->m_pPacket), held->numbered);
 }
 void Connection::ClearDelayPacket() { _DelayPacket.reset(); }

@@ -56,7 +56,10 @@ void JavaCallTest::JavaCookieReset() {
 void JavaCallTest::focused(bool on) {
     if (on)
         on_android("ReSizeScreen");
-    if (on && std::exchange(isWebViewClient, false) && page_closed)
+    if (!on || !isWebViewClient)
+        return;
+    isWebViewClient = false;
+    if (page_closed)
         page_closed();
 }
 

@@ -158,7 +158,8 @@ void PANEL_UserInfo::OnGoPhoto() {
 void PANEL_UserInfo::SetPhotoInfo(__PHOTOSTAT state, const std::string &strPhoto) {
     if (!IsMine())
         return;
-    if (std::exchange(_eOldPhotoState, state) == __PHOTOSTAT::INREVIEW && state == __PHOTOSTAT::WAITUPLOAD) {
+    const __PHOTOSTAT before = std::exchange(_eOldPhotoState, state);
+    if (before == __PHOTOSTAT::INREVIEW && state == __PHOTOSTAT::WAITUPLOAD) {
         OwnBox::RenewPhoto(strPhoto); // the review is over
         _info.stPHOTO.szPHOTO = strPhoto;
         cAvtDownloader::reqTexture(m_texPhoto, Photo());
@@ -168,8 +169,9 @@ void PANEL_UserInfo::SetPhotoInfo(__PHOTOSTAT state, const std::string &strPhoto
         m_objPhoto->SetState(state, strPhoto);
         return;
     }
-    if (!std::exchange(wants_new_photo, false)) // news of a review opens no browser
+    if (!wants_new_photo) // news of a review opens no browser
         return;
+    wants_new_photo = false;
     const std::string page = cWWWManager::Get_Url(WEBURL::REQ_PHOTO_UPLOAD_PC);
     JavaCallTest::JavaOpenWebIntent(with_query(page, {{"sid", is_private(page) ? g::_g_strLoginPassword : ""}}));
     _eOldPhotoState = __PHOTOSTAT::INREVIEW;

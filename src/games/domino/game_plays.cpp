@@ -175,8 +175,10 @@ void GameMain_07::_rec_ShowWinner(const R_07_SHOWWINNER &message) {
     if (!winner)
         return;
     for (auto &[serial, hand] : round.hands)
-        if (serial != winner->serial() && std::exchange(hand.hearts, 0) > 0)
+        if (serial != winner->serial() && hand.hearts > 0) {
+            hand.hearts = 0;
             marks_at(place_of(serial)).fade_heart();
+        }
     if (message.nISALLREG > 1)
         return;
     round.winner = winner->serial();

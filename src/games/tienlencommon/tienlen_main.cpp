@@ -211,8 +211,9 @@ void TienLenMain::StepProcess(GAME_STEP newStep, double steptime) {
 
 // A server may have the table deal what the hands hold already.
 void TienLenMain::take_local_step(int nSTEP) {
-    if (GSTEP(nSTEP) != GSTEP::IS_DIVIDE || !seating.sits() || !std::exchange(waits_for_deal, false))
+    if (GSTEP(nSTEP) != GSTEP::IS_DIVIDE || !seating.sits() || !waits_for_deal)
         return;
+    waits_for_deal = false;
     std::array<std::vector<int>, PLACES> hands;
     for (int place = 0; place < PLACES; place++)
         hands[place] = hand_at(place).lHand;

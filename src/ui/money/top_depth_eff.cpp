@@ -60,8 +60,10 @@ void PANEL_TopDepthEff::FreeChageAnimation(int64_t startMoney, Label lbTarget) {
 Routine PANEL_TopDepthEff::FreeGold(int64_t startMoney, Label lbTarget) {
     co_await Fly(lbTarget, freeChageStartPos->world_position());
     bReqMoneyEff = false;
-    if (std::exchange(held, false))
-        MoneyEff(startMoney, OwnGold::amount(), 1, lbTarget);
+    if (!held)
+        co_return;
+    held = false;
+    MoneyEff(startMoney, OwnGold::amount(), 1, lbTarget);
 }
 
 // ---- attendance

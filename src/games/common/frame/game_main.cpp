@@ -173,21 +173,25 @@ void GameMain::leave_for_the_shop() {
 }
 
 void GameMain::hang_up() {
-    if (!std::exchange(_bBlockSocket, true))
-        SubGameSocket.End();
+    if (_bBlockSocket)
+        return;
+    _bBlockSocket = true;
+    SubGameSocket.End();
 }
 
 void GameMain::connection_lost() {
-    if (left || std::exchange(lost, true))
+    if (left || lost)
         return;
+    lost = true;
     hang_up();
     PANEL_Loading::StopLoading();
     PANEL_TableLost::Instance->Show(true);
 }
 
 void GameMain::DisConnectGotoLobby() {
-    if (std::exchange(left, true))
+    if (left)
         return;
+    left = true;
     hang_up();
     cGlobalInfos::_g_bDeathMatch = false;
     const std::string &before = cGlobalInfos::_g_strBeforeScene;
