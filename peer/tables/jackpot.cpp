@@ -126,6 +126,7 @@ class Jackpot final : public Extra {
         const Money prize = Money::of(amount), total = Money::of(winner.amount() - had[winner.serial]);
         const int show = table.ms(payout_ms), move = table.ms(move_ms), roll = table.ms(roll_ms);
         st_USERMONEY have = winner.have(winner.gain);
+        // Domino's client reads both sums, Tien Len's and Solo's only the gain, the others neither.
         if (table.manners.unread_empty && table.room.family != 7)
             have = {.stGAPMONEY = table.room.family <= 2 ? have.stGAPMONEY : Money{}};
         if (table.room.family == 3)

@@ -13,7 +13,7 @@ struct Manners {
     bool chairs_shuffled = false;    // in the list of chairs
     bool turn_first = false;         // whose turn it is comes before the snapshot
     bool leavers_first = false;      // who has booked leaving is gone before the result that names him
-    bool unread_empty = false;       // so are the fields that the client has no business with
+    bool unread_empty = false;       // the fields that the client does not read are left empty
     bool places_again = false;       // Domino's new end takes the number of the place that was played on
     bool fussy = false;              // now and then a player's right move is refused once
     Refusal refusal = Refusal::error;

@@ -98,9 +98,11 @@ struct Painting {
 
 // ---- what decides
 
+// The numbers are those of the cards' drawings, from their upper left corner.
 std::vector<Rect> rank_and_suit(const Object &face, std::string_view sprite) {
+    static constexpr Vec2 drawing{142, 196};
     const auto from_corner = [all = face.rect()](float x, float y, float w, float h) {
-        const Vec2 unit{all.w / 142, all.h / 196};
+        const Vec2 unit{all.w / drawing.x, all.h / drawing.y};
         return Rect{all.x + x * unit.x, all.y + all.h - (y + h) * unit.y, w * unit.x, h * unit.y};
     };
     if (sprite.ends_with(fmt::format("-{}", Card::back)))

@@ -71,6 +71,8 @@ size_t CSlangFilter::match(std::u16string_view text) const {
     return 0;
 }
 
+// ---- offered, but nothing calls them
+
 Slang::Slang(const std::string &SlangDataBase) {
     std::istringstream lines(read_text_resource(SlangDataBase).value_or(""));
     for (std::string line; std::getline(lines, line);)

@@ -25,6 +25,8 @@ class CSlangFilter {
     CSlangNode nodeRoot;
 };
 
+// ---- offered, but nothing calls them
+
 // A plainer filter with a list of its own: each entry is masked wherever it stands letter for letter.
 class Slang {
   public:

@@ -84,8 +84,9 @@ Routine PANEL_ScrollMessage::Play() {
 
 // A text that is too long for its room is shown page by page, each for the same share of its time.
 void PANEL_ScrollMessage::Roll(float share) {
-    constexpr float turning = .15f; // of a page's time
-    const float pages = std::ceil(overflow / page_height - .01f) + 1;
+    constexpr float turning = .15f;  // of a page's time
+    constexpr float rounding = .01f; // of a page: so little more begins no further one
+    const float pages = std::ceil(overflow / page_height - rounding) + 1;
     const float page = std::floor(share * pages);
     const float turned = std::min(1.f, (share * pages - page) / turning);
     const float rolled = std::clamp((page - 1 + turned) * page_height, 0.f, overflow) - overflow / 2;

@@ -27,8 +27,9 @@ Atlases::Atlases(const std::filesystem::path &folder) {
         in >> edge;
         ArtPage *on = pages[page].get();
         const float pw = float(on->w), ph = float(on->h);
-        sprites[name] = {on, x / pw, y / ph, (x + w) / pw,  (y + h) / ph, {w / scale, h / scale}, l,
-                         t,  r,      b,      edge == "hard"};
+        const Vec2 size{w / scale, h / scale};
+        const bool hard_edged = edge == "hard";
+        sprites[name] = {on, x / pw, y / ph, (x + w) / pw, (y + h) / ph, size, l, t, r, b, hard_edged};
     }
 }
 

@@ -13,7 +13,7 @@ namespace {
 constexpr double BoneRegisterTime = 10; // on the ring of one who passes or draws
 constexpr int64_t MOST_MONEY = 1'000'000'000'000'000'000;
 
-// One side of a penalty. The message's own figures for the money may be empty, so it is counted here.
+// One side of a penalty. The server need not tell the new money, so the table adds it up itself.
 void book(Player &seat, int64_t change, const st_USERMONEY &told) {
     Chair *chair = table()->seating.chair(seat.serial());
     if (!chair)

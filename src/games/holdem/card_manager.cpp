@@ -138,7 +138,7 @@ void CardManager_03::WinLabelEffShow() {
         return;
     const Player *winner = game_03().seat_even_if_left(showdown.winners.back());
     sound_03().name_hand(showdown.nJOKBO, winner ? winner->sex() : 0);
-    sound_03().celebrate(showdown.nJOKBO, &Sound::EffPlay);
+    sound_03().celebrate(showdown.nJOKBO, false);
     c_WinParticle->play(showdown.nJOKBO, showdown.made);
 }
 

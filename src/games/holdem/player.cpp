@@ -242,7 +242,7 @@ void Player_03::SetJokboLabel() {
 
 void Player_03::WinLabelEffShow() {
     my_effect->get<EffectParticleSet>()->play(hand().nMyJokbo, the_round().mine.made);
-    sound_03().celebrate(hand().nMyJokbo, &Sound::VoicePlay);
+    sound_03().celebrate(hand().nMyJokbo, true);
 }
 
 void Player_03::WinEff() {

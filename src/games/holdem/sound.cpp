@@ -26,8 +26,13 @@ void Sound_03::name_hand(int jokbo, int sex) {
         VoicePlay("holdem/VS_JOKBO1");
 }
 
-void Sound_03::celebrate(int jokbo, void (Sound::*as)(std::string_view clip, float vol)) {
+void Sound_03::celebrate(int jokbo, bool as_voice) {
     using enum JOKBO1_03;
-    if (jokbo >= int(_TRIPLE) && jokbo <= int(_ROYAL_SF))
-        (this->*as)(jokbo >= int(_FULLHOUSE) ? "holdem/VS_JOKBO2" : "holdem/VS_JOKBO1", 1);
+    if (jokbo < int(_TRIPLE) || jokbo > int(_ROYAL_SF))
+        return;
+    const char *sting = jokbo >= int(_FULLHOUSE) ? "holdem/VS_JOKBO2" : "holdem/VS_JOKBO1";
+    if (as_voice)
+        VoicePlay(sting);
+    else
+        EffPlay(sting);
 }

@@ -14,7 +14,7 @@ class Sound_03 final : public Sound {
     void BetSound(BTN_IDX_03, int sex);              // the word
     void name_hand(int jokbo, int sex);
     // The sting of three of a kind or better: a winner's is an effect, that of my own hand a voice.
-    void celebrate(int jokbo, void (Sound::*as)(std::string_view clip, float vol));
+    void celebrate(int jokbo, bool as_voice);
 };
 
 inline Sound_03 &sound_03() { return *Sound_03::Instance; }

@@ -204,7 +204,7 @@ void GameMain_05::settle_instant_wins(const R_05_RESULTPART &message, const Line
     }
 }
 
-// The message has what a seat pays without its sign.
+// The server names a loser's total as a positive amount.
 void GameMain_05::pay_instant_win(const st05_RESULT_PARTINFO &record, const LineShow &show) {
     const Party one = party(record.stUSER);
     const st05_RESULT_PART &entry = *own_entry(record);

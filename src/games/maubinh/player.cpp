@@ -240,7 +240,7 @@ void Player_05::park_instant_win(double seconds) {
     fade_to(*m_sprMaubinhRotateLight.object(), 0, {.seconds = seconds});
 }
 
-// They may come before the banner's time is over.
+// Amounts may come while the instant win's banner still stands in their place.
 void Player_05::make_room_for_amounts() {
     cancel(this, &Player_05::park_instant_win);
     if (objMaubinEff->active())

@@ -56,10 +56,6 @@ class CHECK_TIENLEN {
     std::vector<int> get_auto_jokbo(Cards hand) const;
 
     void reg_Card(Cards cards, PATTERN nPattern) { _lPattern.push_back({{cards.begin(), cards.end()}, nPattern}); }
-    // As if that lay alone on the table; type and no are the suit and rank of its top card.
-    void SetPattern(PATTERN pattern, int type, int no) {
-        _lPattern = {{{card_of(no > 13 ? no - 13 : no, type)}, pattern}};
-    }
     PATTERN GetPattern() const { return _lPattern.empty() ? PT_NULL : _lPattern.back().nPattern; }
     int top() const; // the highest card of the last play; 0 without one
     void clear() { _lPattern.clear(); }
@@ -67,6 +63,12 @@ class CHECK_TIENLEN {
     // A raised card may be too low for the pair on the table, by its suit. Tien Len finds it a partner that is high
     // enough, Solo has no idea.
     const bool lifts_low_cards;
+
+    // ---- offered, but nothing calls them
+    // As if that lay alone on the table; type and no are the suit and rank of its top card.
+    void SetPattern(PATTERN pattern, int type, int no) {
+        _lPattern = {{{card_of(no > 13 ? no - 13 : no, type)}, pattern}};
+    }
 
   protected:
     explicit CHECK_TIENLEN(bool lifts) : lifts_low_cards(lifts) {}

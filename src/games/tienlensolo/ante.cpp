@@ -3,6 +3,13 @@
 #include "games/common/show/money_texts.hpp"
 #include <algorithm>
 
+std::string ANTE_02::int_2_char(int64_t nNumber, bool bPlus) {
+    const std::string text = with_dots(cGlobalFunctions::GetSeptString(std::abs(nNumber)));
+    return (nNumber < 0 ? "-" : bPlus ? "+" : "") + text;
+}
+
+// ---- offered, but nothing calls them
+
 namespace {
 bool admits(int64_t money, int64_t min, int64_t max) { return (min == 1 || money >= min) && (max == 1 || money < max); }
 } // namespace
@@ -97,9 +104,4 @@ bool ANTE_02::is_AnteX(int nLv, int64_t nAnte, int nMulti) const {
     return (nMulti == 2 || nMulti == 3 || nMulti == 5) &&
            std::ranges::any_of(find_Ante(nLv),
                                [&](const _ANTE_02 &ante) { return ante.nMoney == nAnte && ante.nAnteX == nMulti; });
-}
-
-std::string ANTE_02::int_2_char(int64_t nNumber, bool bPlus) {
-    const std::string text = with_dots(cGlobalFunctions::GetSeptString(std::abs(nNumber)));
-    return (nNumber < 0 ? "-" : bPlus ? "+" : "") + text;
 }

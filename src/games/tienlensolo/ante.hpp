@@ -13,11 +13,14 @@ struct _ANTE_02 {
     std::string szANTE; // 1.234.567
 };
 
-// Offered, but nothing calls it: only int_2_char() is in use.
 // The antes that a Tien Len Solo room can be made with, by level. Questions are about the current level, which all
 // tables share, unless they name another.
 class ANTE_02 {
   public:
+    static std::string int_2_char(int64_t nNumber, bool bPlus = false); // -5.000; with bPlus +5.000
+
+    // ---- offered, but nothing calls them
+
     static void setLevel(int nLv) { _nChLevel = nLv; }
     static int getLevel() { return _nChLevel; } // -1: none
 
@@ -37,8 +40,6 @@ class ANTE_02 {
     bool check_entry(int64_t nMoney, int64_t nAnte, int nLv = _nChLevel) const;
     bool check_entry_chlevel(int64_t nMoney, int nLv = _nChLevel) const;
     bool is_AnteX(int nLv, int64_t nAnte, int nMulti) const; // multipliers are 2, 3 and 5
-
-    static std::string int_2_char(int64_t nNumber, bool bPlus = false); // -5.000; with bPlus +5.000
 
   private:
     static inline int _nChLevel = -1;

@@ -17,8 +17,8 @@ class Sound_04 final : public Sound {
 
     void PlayInSound(int sex);
     void say_bet(BUTTONLIST_04, int sex); // nothing for what has no word
-    void say_hand(int jokbo, int top_card,
-                  int sex);    // what is no hand goes by its top card, 9 to 13, or has a stock voice
+    // What is no hand goes by its top card, 9 to 13, or has a stock voice.
+    void say_hand(int jokbo, int top_card, int sex);
     void celebrate(int jokbo); // an effect, from three of a kind on
 
     // ---- offered, but nothing calls them

@@ -4,6 +4,8 @@
 #include "engine/motion/clip.hpp"
 #include "ui/money/own_gold.hpp"
 
+COMPONENT(PANEL_TopDepthEff);
+
 void PANEL_TopDepthEff::MoneyEff(int64_t startMoney, int64_t endMoney, double time, Label lbTarget) {
     OwnGold::set(endMoney, time);
     count_money(lbTarget, startMoney, endMoney, {.seconds = time, .ease = Ease::linear});
@@ -65,10 +67,6 @@ Routine PANEL_TopDepthEff::FreeGold(int64_t startMoney, Label lbTarget) {
     held = false;
     MoneyEff(startMoney, OwnGold::amount(), 1, lbTarget);
 }
-
-// ---- attendance
-
-COMPONENT(PANEL_TopDepthEff);
 
 // ---- offered, but nothing calls them
 

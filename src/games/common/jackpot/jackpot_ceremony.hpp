@@ -41,8 +41,8 @@ class JackpotCeremony final : public Component {
 
     void take_the_front();
     void SprSizeX(float width, double seconds);
+    void _coinEffOff() { coinEff.stop(); }
 
     // ---- offered, but nothing calls them
-    void _coinEffOff() { coinEff.stop(); }
     void AlphaRoop(const std::string &path);
 };

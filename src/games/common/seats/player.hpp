@@ -48,7 +48,7 @@ class Player : public Component {
     void SetDeathMatch(bool hidden); // a cover in the place of photo, name and money; sets the chair's `hidden`
     void UserInfoCall();             // asks for the profile, as a tap on the photo does
 
-    // What the player says and shows; both go with the player.
+    // What the player says and shows; both end when the player leaves.
     Ref<ItemGameChatBalloon> m_ItemChat{this, "talk"};
     Ref<Emoticon> emoticon{this, "body/person/emoticon"};
 

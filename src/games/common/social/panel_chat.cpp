@@ -76,13 +76,6 @@ void Panel_Chat::EmoticonBtnClick() {
         ShowPage(Page::faces);
 }
 
-void Panel_Chat::OnClickEmo() {
-    if (!std::exchange(bEmoticon, false))
-        return ShowPage(Page::faces);
-    ShowFadeOutEmoBtns();
-    after(this, EmoticonPage::wave_seconds, &Panel_Chat::HideFaces);
-}
-
 // ---- lines
 
 void Panel_Chat::OnEnter() { Send_Chat(typed->Take()); }
@@ -164,4 +157,13 @@ void Panel_Chat::UnlockEmoticon() {
     emoticonAction = true;
     mEMOTICONWin->SetBlock(false);
     cancel(this, &Panel_Chat::UnlockEmoticon);
+}
+
+// ---- offered, but nothing calls them
+
+void Panel_Chat::OnClickEmo() {
+    if (!std::exchange(bEmoticon, false))
+        return ShowPage(Page::faces);
+    ShowFadeOutEmoBtns();
+    after(this, EmoticonPage::wave_seconds, &Panel_Chat::HideFaces);
 }

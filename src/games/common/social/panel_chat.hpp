@@ -13,13 +13,13 @@ class Panel_Chat final : public PopupPanel {
     void AddListMsg(const std::string &id, const std::string &msg, bool system);
     void UnlockEmoticon();
 
-    void OnClickEmo(); // opens the page of the faces, or fades it away
     void ShowFadeInEmoBtns() { mEMOTICONWin->ShowAnimation(true); }
-    void ShowFadeOutEmoBtns() { mEMOTICONWin->ShowAnimation(false); }
 
     void started() override;
 
     // ---- offered, but nothing calls them
+    void OnClickEmo(); // opens the page of the faces, or fades it away
+    void ShowFadeOutEmoBtns() { mEMOTICONWin->ShowAnimation(false); }
     void SetPrimaryID(std::string id) { priID = std::move(id); }
 
   private:

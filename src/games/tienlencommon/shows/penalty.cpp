@@ -11,7 +11,7 @@ COMPONENT(PENALTY);
 namespace {
 constexpr Vec2 SMALL_STEP{34, -47}, STRIP_MARGIN{32, -39};
 constexpr size_t STRIP_PLAYS = 8;           // no trick has more
-constexpr double GOES_OFF = .8, BLAST = .5; // the first from the settling of the chop
+constexpr double GOES_OFF = .8, BLAST = .5; // seconds from a chop's payment to the blast, and of the blast
 constexpr float KNOCKED_OVER = 70;          // degrees
 } // namespace
 
