@@ -66,8 +66,10 @@ void cLoginUIManager::started() {
 // A portal can have its PC clients started by a launcher, which passes a token.
 static bool lacks_launcher_token() {
     const std::string token = setting("launcher_token");
+    if (!g::IsPlatformPC() || token.empty())
+        return false;
     const auto &words = app().options.launcher;
-    return g::IsPlatformPC() && !token.empty() && (words.empty() || words[0] != token);
+    return words.empty() || words[0] != token;
 }
 
 Routine cLoginUIManager::StartLoading() {
