@@ -120,6 +120,22 @@ TEST_F(TienLenTable, ABombThatIsChoppedMovesOn) {
     EXPECT_NE(stage.find("round/chop/bomb")->position, first);
 }
 
+TEST_F(TienLenTable, ALargerMultiplierPopsLargerAndComesToRest) {
+    const Vec2 &scale = stage.find("round/chop/multiplier")->scale;
+    const auto pops_to = [&](int nMULT) {
+        say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("2h"), PT_SINGLE}, .nMULT = nMULT});
+        pass(.35);
+        return scale.x;
+    };
+    const float small = pops_to(2);
+    pass(.4);
+    EXPECT_EQ(scale.x, 1);
+    EXPECT_GT(pops_to(32), small + .5);
+    say(R_01_PENALTY{.nISPENALTY = 1, .stGET = {1, ""}, .stLOST = {2, ""}});
+    pass(.4);
+    EXPECT_EQ(scale.x, 1);
+}
+
 TEST_F(TienLenTable, APlayFliesOverTheSeatsAndThenLiesBelowThem) {
     const auto flies = [this] { return stage.find("round/cards/plays/Kh")->panel->order == ABOVE_SEATS; };
     const R_01_CARDREG play{.lANITIME = {{0, 200}, {1, 200}}, .stREG = {{2, ""}, on_wire("Kh"), PT_SINGLE}};

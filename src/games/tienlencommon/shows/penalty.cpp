@@ -13,6 +13,13 @@ constexpr Vec2 SMALL_STEP{34, -47}, STRIP_MARGIN{32, -39};
 constexpr size_t STRIP_PLAYS = 8;           // no trick has more
 constexpr double GOES_OFF = .8, BLAST = .5; // seconds from a chop's payment to the blast, and of the blast
 constexpr float KNOCKED_OVER = 70;          // degrees
+constexpr double POP_GROWS = .42, POP_SHRINKS = .18;
+constexpr float POP_FROM = .5f;
+
+float pop_of(int nMulti) { // the larger a multiplier, the larger it pops up
+    constexpr float smallest = 1.35f, largest = 2.8f, largest_at = 64;
+    return lerp(smallest, largest, std::min(1.f, nMulti / largest_at));
+}
 } // namespace
 
 void PENALTY::created() { multiplier_home = sprMulti->position; }
@@ -47,6 +54,8 @@ void PENALTY::show_strip(const Chop &chop) {
 
 void PENALTY::show_multiplier(int nMulti) {
     digits.set_text("x" + std::to_string(nMulti));
+    stop_tweens(*sprMulti.object());
+    sprMulti->scale = {1, 1};
     sprMulti.set_active(nMulti > 0);
 }
 
@@ -74,8 +83,11 @@ void PENALTY::set_PenaltyCard(const Chop &chop, double delay) {
 
 Routine PENALTY::Bounce(int nMulti, double delay) {
     co_await seconds(delay);
-    sprMulti.set_active(false);
     show_multiplier(nMulti);
+    sprMulti->scale = {POP_FROM, POP_FROM};
+    scale_to(*sprMulti.object(), Vec2{1, 1} * pop_of(nMulti), {.seconds = POP_GROWS});
+    co_await seconds(POP_GROWS);
+    scale_to(*sprMulti.object(), {1, 1}, {.seconds = POP_SHRINKS});
 }
 
 void PENALTY::setPenalty(const Chop &chop, double delay) {
