@@ -106,6 +106,14 @@ TEST_F(TableDeathMatch, AResultEmptiesSeatsAndPlatesAlsoOfThoseWhoLeft) {
     EXPECT_FALSE(table()->coins().flying());
 }
 
+TEST_F(TableDeathMatch, NewcomersNeitherWinNorPay) {
+    sit();
+    say(R_CHAIRSTATE<5>{{chair(1, "Nam", 77), chair(3, "Mai", 88)}});
+    bao_takes_all();
+    pass(1.2);
+    EXPECT_THAT((std::vector{money(0), money(1), money(3)}), ElementsAre("0", "77", "88"));
+}
+
 TEST_F(TableDeathMatch, TheLastRoundHasNoPlatesAndSettlingGivesTheMoneyAtOnce) {
     sit(5);
     bao_takes_all();

@@ -332,6 +332,20 @@ TEST_F(DominoTable, OneWhoHasLeftStillTakesTheTurnCollectsAndWins) {
     EXPECT_EQ(plate(0, "money"), "740");
 }
 
+TEST_F(DominoTable, ANewcomerPaysOnlyForHisOwnRound) {
+    const R_07_RESULT result{.lUSER = {{{THEY, ""}, {Money::of(840)}, Money::of(-160)}}};
+    chairs();
+    say(R_07_CHAIRSTATE{{chair(THEY, "Nam", 777)}});
+    penalty(ME, THEY, 50, 50);
+    say(result);
+    pass(3);
+    EXPECT_EQ(plate(2, "money"), "777");
+    say(R_07_DIVIDE{.lUSERS = {{.stUSER = {THEY, ""}}}});
+    say(result);
+    pass(3);
+    EXPECT_EQ(plate(2, "money"), "840");
+}
+
 TEST_F(DominoTable, WhoLeavesDuringTheResultLeavesHisFiguresUntilTheReset) {
     chairs();
     say(R_07_BONEOPEN{.lBONEDATA = {{{THEY, ""}, {bone("4-6")}}}});

@@ -137,6 +137,27 @@ TEST_F(HoldemTable, AFoldAndALossNeedNotNameTheMoney) {
     EXPECT_EQ(text(other + "body/person/plate/money"), "900K");
 }
 
+TEST_F(HoldemTable, ANewcomerOnTheWinnersChairIsPaidOnlyForHisOwnHand) {
+    const R_03_RESULTINFO paid{.nSTEP = int(IS_LAST_ANI), .lRESULT = {result(1, _emRESULT::_R_WIN, 5000, 905'000)}};
+    deal();
+    say(R_03_CHAIRSTATE{{chair(1, "Nam", 777)}});
+    say(R_03_BETTING{.stUSER = {1}, .nBTNIDX = int(BTN_CALL), .stTOTALBETMONEY = Money::of(5000)});
+    step(IS_BET_4TH_END);
+    EXPECT_EQ(text("round/pot/text"), "5,000");
+    say(R_03_CARDOPEN{.lUSER = {{.stUSER = {1}, .lCARDS = my_cards}}});
+    say(R_03_RESULTINFO{.nSTEP = int(IS_WIN_MONEY1), .lRESULT = paid.lRESULT});
+    say(paid);
+    pass(1);
+    EXPECT_FALSE(shown("round/pot") || shown(other + "round/cards/0"));
+    EXPECT_EQ(text(other + "body/person/plate/money"), "777");
+
+    step(IS_GAME_END);
+    say(R_03_STARTPLAYER{{{0}, {1}}});
+    say(paid);
+    pass(1);
+    EXPECT_EQ(text(other + "body/person/plate/money"), "905K");
+}
+
 TEST_F(HoldemTable, AWinnerWhoHasLeftStillEmptiesThePot) {
     deal();
     say(R_03_OTHERPLAYERLEFT{{1, "Lan"}});

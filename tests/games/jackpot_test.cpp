@@ -140,6 +140,27 @@ TEST_F(TableJackpot, MissingTimesAndMissingWinnersDoNoHarm) {
     EXPECT_EQ(money(1), "300");
 }
 
+TEST_F(TableJackpot, ANewcomerOnTheWinnersChairGetsNothing) {
+    sit();
+    say(R_CHAIRSTATE<5>{{chair(1, "Lan", 300)}});
+    say(payout(1, 5000));
+    EXPECT_EQ(text(ceremony + "/winner/name"), "Bao");
+    pass(7);
+    table()->settle();
+    EXPECT_EQ(money(1), "300");
+}
+
+TEST_F(TableJackpot, AHandOverDuringTheOpeningOutlastsIt) {
+    for (const int first_holder : {1, Jackpot::the_table}) {
+        sit();
+        say(R_JACKPOTOPEN<5>{Money::of(5000), "", first_holder, {{0, 1000}, {1, 200}}});
+        say(R_JACKPOTPOS<5>{{{0, 200}}, first_holder, 3, Money::of(7000)});
+        pass(8);
+        EXPECT_EQ(text("table/jackpot/corner/mark/pad/name"), "Ha");
+        EXPECT_EQ(text("table/jackpot/corner/mark/pad/amount"), "7,000");
+    }
+}
+
 TEST_F(TableJackpot, AWornMarkKeepsItsTimesByIndexAndGoesWithItsHolder) {
     sit({.mark = JackpotMark::on_seats, .times = JackpotTimes::by_index, .index = {.hand_over = 50}});
     const std::string badge = "table/jackpot/badge/body";

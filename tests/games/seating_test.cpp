@@ -35,12 +35,12 @@ struct Room {
     }
     Room &left(int serial, const std::string &id = "") {
         gone = seating.left_is_me({serial, id});
-        seating.free(serial);
+        seating.let_go({serial, id});
         return *this;
     }
     Room &exit(int serial, const std::string &id = "") {
         gone = seating.exit_is_me({serial, id});
-        seating.free(serial);
+        seating.let_go({serial, id});
         return *this;
     }
     int me() const { return gone ? GONE : seating.sits() ? seating.nMySerial : WATCHING; }
@@ -72,6 +72,15 @@ TEST(Seating, KnowsWhoIAm) {
                  {"somebody is called like my account", Room(poker, 2, 1).chairs({on(0, "m77"), on(1, "Minh")}), 1},
                  {"also while I watch", watching(poker).chairs({on(1, "m77")}), WATCHING},
                  {"and he sits down and leaves", watching(poker).sits(on(101), on(1, "m77")).left(1, "m77"), WATCHING},
+                 {"and he stands up and leaves under my serial",
+                  watching(poker).chairs({on(1, "m77")}).stands(on(1), on(255)).left(255, "m77"), WATCHING},
+                 {"or sits down again from it",
+                  watching(poker).chairs({on(1, "m77")}).stands(on(1), on(255)).sits(on(255), on(2, "m77")), WATCHING},
+                 {"the last on my chair leaves",
+                  watching(poker).stands(on(3), on(99)).sits(on(255), on(3, "Minh")).left(3, "Ha"), 3},
+                 {"or exits", watching(poker).stands(on(3), on(99)).sits(on(255), on(3, "Minh")).exit(3, "Ha"), 3},
+                 {"I leave when the next has my chair",
+                  seated(mau_binh, "Minh").stands(on(2), on(99)).sits(on(98), on(2, "Lan")).left(2, "Minh"), GONE},
                  {"another gets my chair", seated(poker, "Minh").chairs({on(2, "Lan")}), WATCHING},
                  {"the chair was free, then another's", seated(poker, "").sits(on(255, "Lan"), on(2, "Lan")), WATCHING},
                  {"a list moves me", seated(poker, "m77").chairs({on(1, "m77"), on(2, "Lan")}), 1, "m77"},
@@ -122,4 +131,17 @@ TEST(Seating, RemembersWhoHasLeft) {
     EXPECT_EQ(room.seating.last_on(3)->id, "Ha");
     EXPECT_EQ(room.seating.last_on(0)->id, "Bao");
     EXPECT_EQ(room.seating.last_on(1), nullptr);
+}
+
+TEST(Seating, AResultCountsWhoWasDealtIn) {
+    Room room = seated(poker, "Minh").left(3).sits(on(99), on(3, "Lan")).left(3).sits(on(99), on(3, "Nam"));
+    EXPECT_EQ(room.seating.party(3)->id, "Ha");
+    EXPECT_EQ(room.seating.payee(3), nullptr);
+    room.seating.deal_in(3);
+    EXPECT_EQ(room.seating.payee(3)->id, "Nam");
+    EXPECT_FALSE(room.left(3).sits(on(99), on(3, "Nam")).seating.has_newcomer(3)) << "he is back";
+
+    st_CHAIR playing = on(0, "Lan");
+    playing.nSTATE = int(USERSTATE::US_PLAY);
+    EXPECT_FALSE(room.chairs({playing}).seating.has_newcomer(0));
 }

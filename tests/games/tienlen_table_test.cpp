@@ -304,6 +304,22 @@ TEST_F(TienLenTable, ANewcomerGetsNothingOfTheGameThatWasPlayedOnHisChair) {
     EXPECT_EQ(money(3), "50,000");
 }
 
+TEST_F(TienLenTable, AChairsStateAndAListOfChairsLeaveTheMoneyToItsShow) {
+    result();
+    say(R_CHAIRMOD<1>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(3, "Mai"), .stTO = chair(3, "Mai")});
+    EXPECT_NE(money(3), "50,000");
+
+    table()->settle();
+    table()->seating.chair(3)->money = 70'000;
+    table()->seat(3)->roll_money(.2, 1);
+    say(R_CHAIRSTATE<1>{{chair(3, "Mai", 70'000)}});
+    EXPECT_EQ(money(3), "50,000");
+    say(R_CHAIRSTATE<1>{{chair(3, "Mai", 60'000)}});
+    EXPECT_EQ(money(3), "60,000") << "another amount is news";
+    pass(2);
+    EXPECT_EQ(money(3), "60,000");
+}
+
 TEST_F(TienLenTable, TheEndOfTheGameMayComeBeforeTheOpeningOrRightAfterTheResult) {
     say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("Kh"), PT_SINGLE}});
     step(GAME_STEP::IS_GAMEEND);

@@ -248,6 +248,7 @@ void GameMain_07::_rec_DivideBone(const R_07_DIVIDE &message) {
         const int serial = entry.stUSER.nSERIAL;
         if (!seating.is_chair(serial) || round.hands.contains(serial))
             continue;
+        seating.deal_in(serial);
         DominoRound::Hand &hand = round.hands[serial];
         hand.face_up = seating.is_mine(serial);
         if (hand.face_up)

@@ -15,7 +15,7 @@ constexpr int64_t MOST_MONEY = 1'000'000'000'000'000'000;
 
 // One side of a penalty. The server need not tell the new money, so the table adds it up itself.
 void book(Player &seat, int64_t change, const st_USERMONEY &told) {
-    Chair *chair = table()->seating.chair(seat.serial());
+    Chair *chair = table()->seating.payee(seat.serial());
     if (!chair)
         return;
     chair->money = std::clamp<int64_t>(chair->money + change, 0, MOST_MONEY);
@@ -179,7 +179,7 @@ void GameMain_07::_rec_ShowWinner(const R_07_SHOWWINNER &message) {
             hand.hearts = 0;
             marks_at(place_of(serial)).fade_heart();
         }
-    if (message.nISALLREG > 1)
+    if (message.nISALLREG > 1 || seating.has_newcomer(winner->serial()))
         return;
     round.winner = winner->serial();
     winner->set_winner(true);
@@ -220,7 +220,8 @@ void GameMain_07::_rec_Result(const R_07_RESULT &message) {
     int winner = DominoRound::NOBODY;
     for (const st07_RESULT &entry : message.lUSER) {
         const int serial = entry.stUSER.nSERIAL;
-        if (!player(serial) || std::ranges::count(shares, serial, &Payout::Share::serial))
+        if (!player(serial) || seating.has_newcomer(serial) ||
+            std::ranges::count(shares, serial, &Payout::Share::serial))
             continue;
         seating.set_money(serial, entry.stHAVEMONEY);
         player(serial)->show_gain(player(serial)->chair().gain);

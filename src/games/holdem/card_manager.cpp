@@ -67,7 +67,7 @@ Routine CardManager_03::CardShare(double shareTime, double DelayTime) {
     }
     for (size_t order = 0; order < Round_03::hole_cards; order++)
         for (int serial : dealing_walk(game.seating, game.round.nSunPlayer)) {
-            Player_03 *seat = game.player_even_if_left(serial);
+            Player_03 *seat = game.party(serial);
             if (!seat || game.round.hands[serial].cards.size() <= order)
                 continue;
             sound_03().play("GS_CARDMOVE");

@@ -25,8 +25,10 @@ void GameMain_03::listen_to_betting() {
 
 void GameMain_03::_rec_SetPlayer(const R_03_STARTPLAYER &start) {
     for (const st03_USER_BASE &user : start.lUSER)
-        if (Chair *chair = seating.chair(user.nSERIAL))
+        if (Chair *chair = seating.chair(user.nSERIAL)) {
             chair->state = USERSTATE::US_PLAY;
+            seating.deal_in(chair->serial);
+        }
     show_places();
 }
 
@@ -60,6 +62,7 @@ void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
     for (const st03_DIVIDEDATA &one : dealt) {
         if (!player(one.stUSER.nSERIAL))
             continue;
+        seating.deal_in(one.stUSER.nSERIAL);
         Hand_03 &hand = round.hands[one.stUSER.nSERIAL];
         if (!one.lCARDS.empty())
             hand.take(one.lCARDS);
@@ -180,7 +183,9 @@ void GameMain_03::begin_my_turn() {
 }
 
 void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
-    Player_03 *seat = player_even_if_left(bet.stUSER.nSERIAL);
+    if (seating.has_newcomer(bet.stUSER.nSERIAL) && bet.nISDIE != 1) // a leaver's bet still goes to the pot
+        round.hands[bet.stUSER.nSERIAL].l_frontMoney = sum_of(0, bet.stTOTALBETMONEY.value());
+    Player_03 *seat = party(bet.stUSER.nSERIAL);
     if (!seat)
         return;
     if (round.turn == seat->serial())

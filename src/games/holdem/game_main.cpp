@@ -54,9 +54,7 @@ BetManager_03 &GameMain_03::bets() const { return hud_03().bet_buttons(); }
 
 Player_03 *GameMain_03::player(int serial) const { return static_cast<Player_03 *>(seat(serial)); }
 
-Player_03 *GameMain_03::player_even_if_left(int serial) const {
-    return static_cast<Player_03 *>(seat_even_if_left(serial));
-}
+Player_03 *GameMain_03::party(int serial) const { return static_cast<Player_03 *>(party_seat(serial)); }
 
 Player_03 *GameMain_03::me() const { return static_cast<Player_03 *>(my_seat()); }
 

@@ -19,7 +19,7 @@ class GameMain_03 final : public GameMain {
     std::vector<Player_03 *> places;
 
     Player_03 *player(int serial) const; // null where nobody sits
-    Player_03 *player_even_if_left(int serial) const;
+    Player_03 *party(int serial) const;  // see party_seat()
     Player_03 *me() const;
     Hand_03 *my_hand();
     bool offers_chair(int serial) const; // I may sit down there

@@ -7,6 +7,14 @@
 
 using enum GAME_STEP_03;
 
+// A loser may get something back, and a winner may end below nothing. The amounts of all others mean nothing.
+static bool is_paid(const st03_RESULTDATA &entry) {
+    const bool gets_back = entry.nWINLOSE == _emRESULT::_R_LOSE && entry.stRESULTMONEY.value() > 0;
+    return entry.nWINLOSE == _emRESULT::_R_WIN || gets_back;
+}
+
+static int64_t due(const st03_RESULTDATA &entry) { return is_paid(entry) ? entry.stRESULTMONEY.value() : 0; }
+
 void GameMain_03::listen_to_results() {
     on(this, &GameMain_03::_rec_CardOpen);
     on(this, &GameMain_03::_rec_ResultAni);
@@ -20,7 +28,7 @@ void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
     end_dealing();
     bets().BetBookOff();
     for (const st03_OPENDATA &shown : open.lUSER) {
-        Player_03 *seat = player_even_if_left(shown.stUSER.nSERIAL);
+        Player_03 *seat = party(shown.stUSER.nSERIAL);
         if (!seat || round.hands[seat->serial()].bFold)
             continue;
         Hand_03 &hand = round.hands[seat->serial()];
@@ -55,9 +63,11 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
     end_dealing();
     bool money_moves = false;
     for (const st03_RESULTDATA &entry : result.lRESULT)
-        if (Player_03 *seat = player_even_if_left(entry.stUSER.nSERIAL)) {
+        if (Player_03 *seat = party(entry.stUSER.nSERIAL)) {
             round.hands[seat->serial()].l_frontMoney = 0;
             money_moves |= last ? pay_out(*seat, entry) : share_out(*seat, entry);
+        } else if (!last && seating.has_newcomer(entry.stUSER.nSERIAL)) {
+            round.l_gamePotMoney = sum_of(round.l_gamePotMoney, -due(entry));
         }
     if (money_moves)
         sound_03().play("GS_GOLDMOVE");
@@ -66,20 +76,12 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
 
 // It joins the winner's share, and goes into the money with that.
 void GameMain_03::_rec_ResultJackpot(const R_03_RESULTJACKPOT &prize) {
-    if (const Player_03 *winner = player_even_if_left(prize.nTO_POS)) {
+    if (const Player_03 *winner = party(prize.nTO_POS)) {
         int64_t &share = round.hands[winner->serial()].tempResSumMoney;
         share = balance_of(share, prize.stJACKPOTMONEY.value());
     }
     Jackpot::Instance->SetResultJackpot(Jackpot::payout_of(prize));
 }
-
-// A loser may get something back, and a winner may end below nothing. The amounts of all others mean nothing.
-static bool is_paid(const st03_RESULTDATA &entry) {
-    const bool gets_back = entry.nWINLOSE == _emRESULT::_R_LOSE && entry.stRESULTMONEY.value() > 0;
-    return entry.nWINLOSE == _emRESULT::_R_WIN || gets_back;
-}
-
-static int64_t due(const st03_RESULTDATA &entry) { return is_paid(entry) ? entry.stRESULTMONEY.value() : 0; }
 
 bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     Hand_03 &hand = round.hands[seat.serial()];

@@ -69,8 +69,8 @@ GameMain_05::Party GameMain_05::party(const st05_USER_BASE &user) {
     if (!player || player->serial() != user.nSERIAL)
         return {};
     if (!round.held_by(user.nSERIAL)) {
-        Holding_05 unseen(seating.last_on(user.nSERIAL)->id);
-        unseen.left = !player->taken();
+        Holding_05 unseen(seating.party(user.nSERIAL)->id);
+        unseen.left = !seating.payee(user.nSERIAL);
         unseen.on_table = false;
         round.hands.emplace(user.nSERIAL, unseen);
     }
@@ -88,6 +88,7 @@ Holding_05 *GameMain_05::deal_in(int serial) {
     const Player *player = seat(serial);
     if (!player)
         return nullptr;
+    seating.deal_in(serial);
     if (!shown_at(*player))
         round.hands.insert_or_assign(serial, Holding_05(player->chair().id));
     return round.held_by(serial);

@@ -103,7 +103,7 @@ void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
 void GameMain_01::play_result_sounds(const R_01_RESULT &message) const {
     const auto mine = std::ranges::find_if(
         message.lUSER, [this](const st_RESULT &entry) { return seating.IsMySerial(entry.stUSER.nSERIAL); });
-    const bool watched = mine == message.lUSER.end() || my_hand().taken_over;
+    const bool watched = mine == message.lUSER.end() || seating.has_newcomer(seating.nMySerial);
     if (watched || mine->nRANK == 1) {
         const bool big = !watched && mine->stRESULTMONEY.value() > BIG_WIN * stAnte;
         EffPlay(round.isPenalty() ? GS_WIN : GS_J_WIN);

@@ -24,7 +24,6 @@ std::vector<double> times_of(const List<st_TIME> &, size_t needed);
 
 struct Hand {
     std::string holder;      // whoever takes the chair after him gets nothing of it
-    bool taken_over = false; // that has happened in this game: its result is not the holder's
     std::vector<int> lHand;  // from left to right
     std::vector<int> marked; // those of them that cost extra at the end
     bool open = false;

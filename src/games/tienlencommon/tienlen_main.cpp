@@ -69,7 +69,7 @@ SPJokbo &TienLenMain::banner(size_t i) const { return *spJokbo[i]->get<SPJokbo>(
 
 TienLenPlayer *TienLenMain::player(int serial) const { return static_cast<TienLenPlayer *>(seat_even_if_left(serial)); }
 
-TienLenPlayer *TienLenMain::payee(int serial) const { return round.hand(serial).taken_over ? nullptr : player(serial); }
+TienLenPlayer *TienLenMain::payee(int serial) const { return static_cast<TienLenPlayer *>(party_seat(serial)); }
 
 Hand &TienLenMain::hand_of(const Player &seat) {
     Hand &hand = round.hands[seat.serial()];
@@ -112,10 +112,8 @@ void TienLenMain::show_seats() {
 void TienLenMain::chairs_changed() {
     for (const Chair &chair : seating.chairs())
         if (chair.taken() && round.hands.contains(chair.serial) && round.hand(chair.serial).holder != chair.id)
-            if (TienLenPlayer *newcomer = player(chair.serial)) {
+            if (TienLenPlayer *newcomer = player(chair.serial))
                 take_hand_away(*newcomer);
-                hand_of(*newcomer).taken_over = true;
-            }
     show_seats();
     buttons().CheckBtn();
 }
@@ -242,7 +240,7 @@ void TienLenMain::end_game() {
 void TienLenMain::take_hand_away(TienLenPlayer &seat) {
     cards().finish_deal();
     Hand &hand = hand_of(seat);
-    hand = {.holder = hand.holder, .taken_over = hand.taken_over};
+    hand = {.holder = hand.holder};
     if (seat.mine()) {
         round.rules.lSelect.clear();
         touch().drag_clear();
@@ -353,6 +351,7 @@ void TienLenMain::_rec_DivideCard(const Any<R_DIVIDE> &message) {
     for (const st_DIVIDEDATA &entry : message.lUSERS)
         if (Player *holder = seat(entry.stUSER.nSERIAL)) {
             seating.chair(holder->serial())->state = USERSTATE::US_PLAY;
+            seating.deal_in(holder->serial());
             hands[holder->place()] = hand_of(*holder).lHand = cards_from(entry.lCARDS);
             std::ranges::sort(hand_of(*holder).lHand, {}, tienlen_order);
         }

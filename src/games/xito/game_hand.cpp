@@ -44,6 +44,7 @@ void GameMain_04::_rec_Start(const R_04_GAMESTART &start) {
             continue;
         Chair &chair = *seating.chair(seat->serial());
         chair.state = USERSTATE::US_PLAY;
+        seating.deal_in(chair.serial);
         chair.leaves = chair.stands_up = false;
         seating.set_money(chair.serial, ante.stHAVEMONEY);
         round.hands[chair.serial].bPlaying = true;

@@ -49,11 +49,7 @@ GameMain_04::~GameMain_04() = default;
 
 Player_04 *GameMain_04::player(int serial) const { return static_cast<Player_04 *>(seat(serial)); }
 
-Player_04 *GameMain_04::party(int serial) const {
-    if (!seating.is_chair(serial) || !round.hands[serial].left)
-        return player(serial);
-    return seat(serial) ? nullptr : static_cast<Player_04 *>(seat_even_if_left(serial));
-}
+Player_04 *GameMain_04::party(int serial) const { return static_cast<Player_04 *>(party_seat(serial)); }
 
 Player_04 *GameMain_04::me() const { return static_cast<Player_04 *>(my_seat()); }
 

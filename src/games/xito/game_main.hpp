@@ -18,7 +18,7 @@ class GameMain_04 final : public GameMain {
     std::vector<Player_04 *> places;
 
     Player_04 *player(int serial) const; // null where nobody sits
-    Player_04 *party(int serial) const;  // also the chair of one who has left this hand, while it is free
+    Player_04 *party(int serial) const;  // see party_seat()
     Player_04 *me() const;
     BetManager_04 &bets() const { return *bet_manager.get(); }
     CardCheckPanel_04 &squeeze() const { return *card_check.get(); }

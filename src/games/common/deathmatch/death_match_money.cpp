@@ -78,8 +78,10 @@ void DeathMatch::DMResultInfo(const Any<R_DMRESULTINFO> &result) {
             continue;
         if (std::ranges::count(winners, seat) == 0)
             winners.push_back(seat);
-        seat->WinUserEffect(true);
-        seat->UserMoneySet(T / 4, entry.stMONEY.value(), T / 2);
+        if (table()->seating.payee(seat->serial)) {
+            seat->WinUserEffect(true);
+            seat->UserMoneySet(T / 4, entry.stMONEY.value(), T / 2);
+        }
         for (const st_DM_RESULTMONEY &taken : entry.lGETS) {
             DeathMatchSeat *loser = marks_of(taken.nSERIAL);
             if (!loser || loser == seat || taken.stMONEY.value() < 0)
@@ -104,9 +106,10 @@ void DeathMatch::GoldDestory() {
 // Before the last round a loser's money goes by way of a plate, as that of one who gives up. A plate that lies there
 // already pays in its place, and who has left pays what the result names.
 void DeathMatch::take_from(DeathMatchSeat &loser, const DeathMatchSeat &winner, int64_t named, double T) {
-    const Chair *chair = table()->seating.chair(loser.serial);
+    const Chair *chair = table()->seating.payee(loser.serial);
     const int64_t money = chair ? chair->money : named;
-    loser.UserMoneySet(T / 4, 0, T / 2);
+    if (chair)
+        loser.UserMoneySet(T / 4, 0, T / 2);
     if (money <= 0 || loser.has_plate())
         return;
     if (round == last_death_round)

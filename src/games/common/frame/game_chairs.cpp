@@ -28,6 +28,10 @@ Player *GameMain::seat_even_if_left(int serial) const {
     return place >= 0 && seating.last_on(serial) ? players[size_t(place)] : nullptr;
 }
 
+Player *GameMain::party_seat(int serial) const {
+    return seating.has_newcomer(serial) ? nullptr : seat_even_if_left(serial);
+}
+
 // Where two serials share a place, it shows the one that is taken, or was.
 int GameMain::serial_at(int place) const {
     const auto claim = [this](int serial) {
@@ -112,12 +116,9 @@ void GameMain::_rec_OtherPlayerOut(const Any<R_OTHERPLAYERLEFT> &message) {
 void GameMain::_rec_Exit(const Any<R_EXIT> &message) { let_go(message.stUSER, seating.exit_is_me(message.stUSER)); }
 
 void GameMain::let_go(const st_USER_BASE &user, bool is_me) {
-    if (seating.is_replaced(user))
-        return;
     if (is_me)
         return DisConnectGotoLobby();
-    seating.free(user.nSERIAL);
-    show_chairs({user.nSERIAL});
+    show_chairs(seating.let_go(user));
 }
 
 void GameMain::_rec_ExitBooking(const Any<R_EXITBOOKING> &message) {

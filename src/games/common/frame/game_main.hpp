@@ -83,7 +83,8 @@ class GameMain : public Component {
     Player *seat(int serial) const;
     Player *seat(std::string_view id) const;
     Player *my_seat() const;
-    Player *seat_even_if_left(int serial) const; // for a result, which counts who has gone: see Seating::last_on()
+    Player *seat_even_if_left(int serial) const; // also a free chair that somebody has left
+    Player *party_seat(int serial) const;        // for a result: the same, but no newcomer's; see Seating::party()
     int place_of(int serial) const;              // also of a free chair; -1: it is no chair
     std::vector<Player *> players;               // all by place, free ones too
     Maybe<Widget> dealer{this, "dealer"};

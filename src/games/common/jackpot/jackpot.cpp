@@ -84,6 +84,7 @@ void Jackpot::PlayerJackpot(int serial, double Movetime) {
 void Jackpot::StartJackpotPos(double nMoveTime, int vTo_Pos, int64_t stMoney) {
     const bool to_a_seat = vTo_Pos != the_table;
     const bool from_a_seat = std::exchange(m_NowPosing, vTo_Pos) != the_table;
+    StMoney = stMoney;
     const bool counts = take_amount(stMoney);
     if (to_a_seat || (from_a_seat && mark() == opens_the_win))
         play("Jackpot_Mark_Move");
@@ -111,20 +112,21 @@ void Jackpot::StartJackpotPos(double nMoveTime, int vTo_Pos, int64_t stMoney) {
 void Jackpot::SetJackpotOpen(double nAniTime, int64_t stMoney, const std::string &szMSG, double nMoveTime, int ToPos) {
     gild_aces(4);
     m_NowPosing = ToPos;
+    StMoney = stMoney;
     corner->_ResultMsg = szMSG;
     corner->m_bJackPotClear = false;
-    begin(Open(stMoney, nAniTime, nMoveTime, ToPos));
+    begin(Open(nAniTime, nMoveTime));
     paying = false;
 }
 
-Routine Jackpot::Open(int64_t StMoney, double nAniTime, double nMoveTime, int ToPos) {
+Routine Jackpot::Open(double nAniTime, double nMoveTime) {
     badge->JackpotOFF();
     if (mark() == opens_the_win) {
         corner->_SmailJacOpen();
         corner->show_mark();
     }
     if (nAniTime == 0) {
-        _OpenJackMove(StMoney, 0, nMoveTime, ToPos);
+        _OpenJackMove(0, nMoveTime);
         co_return;
     }
     if (mark() == opens_the_win) {
@@ -138,24 +140,25 @@ Routine Jackpot::Open(int64_t StMoney, double nAniTime, double nMoveTime, int To
     if (mark() != on_seats) {
         corner->PmoveResetPos(nMoveTime, fade_time);
         if (mark() == opens_the_win)
-            _OpenJackMove(StMoney, count_time, nMoveTime, ToPos);
+            _OpenJackMove(count_time, nMoveTime);
         co_await seconds(nMoveTime);
     }
-    _OpenJackMove(StMoney, count_time, nMoveTime, ToPos);
+    _OpenJackMove(count_time, nMoveTime);
 }
 
-void Jackpot::_OpenJackMove(int64_t StMoney, double counting, double move_time, int ToPos) {
+// Holder and amount are those of a hand-over, if one has come during the show.
+void Jackpot::_OpenJackMove(double counting, double move_time) {
     if (mark() != on_seats) {
         const bool counts = take_amount(StMoney);
         corner->show_mark();
         corner->NumberSet(StMoney, 0, counts ? counting : 0);
     }
-    if (ToPos == the_table)
+    if (m_NowPosing == the_table)
         return;
-    PlayerJackpot(ToPos, move_time);
+    PlayerJackpot(m_NowPosing, move_time);
     if (mark() == on_seats)
         badge->JackpotMoneyRolling(move_time, StMoney, true);
-    else if (table()->seat(ToPos))
+    else if (table()->seat(m_NowPosing))
         play("Jackpot_Mark_Move");
 }
 
@@ -163,7 +166,7 @@ void Jackpot::_OpenJackMove(int64_t StMoney, double counting, double move_time, 
 
 void Jackpot::credit(const Payout &paid) const {
     const JackpotMoney way = table()->kind.jackpot.money;
-    Chair *winner = table()->seating.chair(paid.ToPos);
+    Chair *winner = table()->seating.payee(paid.ToPos);
     if (!winner || way == JackpotMoney::later)
         return;
     if (way == JackpotMoney::told)
@@ -205,16 +208,16 @@ JackpotCeremony::Times Jackpot::times_of(const Payout &paid) {
 
 // A winner who has left is paid at the free chair, until another takes it.
 static Player *seat_of(const Chair &winner) {
-    const Chair *last = table()->seating.last_on(winner.serial);
-    return last && last->id == winner.id ? table()->seat_even_if_left(winner.serial) : nullptr;
+    const Chair *party = table()->seating.party(winner.serial);
+    return party && party->id == winner.id ? table()->party_seat(winner.serial) : nullptr;
 }
 
 Routine Jackpot::Pay(Payout paid) {
     constexpr double pause = .5, afterglow = 2.5;
     const JackpotCeremony::Times times = times_of(paid);
-    const Chair *chair = table()->seating.last_on(paid.ToPos);
+    const Chair *chair = table()->seating.party(paid.ToPos);
     const Chair winner = chair ? *chair : Chair{};
-    const bool mine = table()->seating.IsMySerial(paid.ToPos);
+    const bool mine = table()->seating.IsMySerial(paid.ToPos) && !table()->seating.has_newcomer(paid.ToPos);
 
     co_await ceremony->_startJackpot(paid.jackpotMoney, winner, times);
     ceremony->_startRoll(paid.jackpotMoney, times.roll, mine);

@@ -46,6 +46,7 @@ class Jackpot final : public Component {
   private:
     double _prvTime = 0;
     int m_NowPosing = the_table;
+    int64_t StMoney = 0; // as it was told last
     int64_t JackpotLastMoney = 0;
     bool paying = false;        // from a payout to the clear of its round
     std::map<int, double> kept; // times, by their index
@@ -62,11 +63,11 @@ class Jackpot final : public Component {
     void settle();
     void begin(Routine);
     void PlayerJackpot(int serial, double Movetime);
-    void _OpenJackMove(int64_t StMoney, double counting, double move_time, int ToPos);
+    void _OpenJackMove(double counting, double move_time);
     void credit(const Payout &) const;
     JackpotCeremony::Times times_of(const Payout &);
     void UserTotalGoldRolling(const Chair &winner, const Payout &);
-    Routine Open(int64_t StMoney, double nAniTime, double nMoveTime, int ToPos);
+    Routine Open(double nAniTime, double nMoveTime);
     Routine Pay(Payout);
 
     // jackpot_messages.cpp

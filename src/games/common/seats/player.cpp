@@ -78,8 +78,10 @@ void Player::refresh() {
             cAvtDownloader::reqTexture(texProfile, {now.photo, now.sex, mine()});
         shown_photo = now.photo;
         person.set_active(true);
-        show_money(now.money);
-        show_gain(now.gain);
+        if (!plate_money.rolls_to(now.money))
+            show_money(now.money);
+        if (!plate_gain.rolls_to(now.gain))
+            show_gain(now.gain);
         show_frame();
     }
     if (other && now.taken())
@@ -91,8 +93,7 @@ void Player::refresh() {
 }
 
 void Player::clear() {
-    money_roll.stop();
-    gain_roll.stop();
+    stop_rolls();
     name_held = false;
     lbChatName.set_text("");
     lbMoney.set_text("");
@@ -117,6 +118,7 @@ void Player::end_round() {
 
 void Player::settle() {
     end_round();
+    stop_rolls();
     refresh();
 }
 
@@ -164,29 +166,33 @@ void Player::roll_money(double seconds, double delay) {
 }
 
 void Player::show_money(int64_t money, double seconds, double delay) {
-    roll(money_roll, &Player::shown_money, money, seconds, delay);
+    roll(&Player::plate_money, money, seconds, delay);
 }
 
-void Player::show_gain(int64_t gain, double seconds, double delay) {
-    roll(gain_roll, &Player::shown_gain, gain, seconds, delay);
-}
+void Player::show_gain(int64_t gain, double seconds, double delay) { roll(&Player::plate_gain, gain, seconds, delay); }
 
 void Player::hide_money() {
-    money_roll.stop();
-    gain_roll.stop();
+    stop_rolls();
     lbMoney.set_text("");
 }
 
-void Player::roll(Tween &rolling, int64_t Player::*shown, int64_t to, double seconds, double delay) {
-    rolling.stop();
-    const auto step = [this, shown, from = this->*shown, to](float share) {
-        this->*shown = rolled(from, to, share);
+void Player::stop_rolls() {
+    plate_money.roll.stop();
+    plate_gain.roll.stop();
+}
+
+void Player::roll(Amount Player::*which, int64_t to, double seconds, double delay) {
+    Amount &amount = this->*which;
+    amount.roll.stop();
+    amount.goal = to;
+    const auto step = [this, which, from = amount.shown, to](float share) {
+        (this->*which).shown = rolled(from, to, share);
         show_labels();
     };
     if (seconds <= 0 && delay <= 0)
         step(1);
     else
-        rolling = Tween(tweens().add(*this, {.seconds = seconds, .ease = Ease::out_cubic, .delay = delay}, step));
+        amount.roll = Tween(tweens().add(*this, {.seconds = seconds, .ease = Ease::out_cubic, .delay = delay}, step));
 }
 
 void Player::hold_name(bool held) {
@@ -206,9 +212,11 @@ void Player::show_labels() {
     const bool named =
         name_held || (table()->death_match_started && kind.death_match && kind.death_match->shows_my_name);
     const bool gain = mine() && !named;
-    lbMoney.set_text(kind.money(shown_money));
-    lbChatName.set_text(gain ? kind.gain(shown_gain) : plate_name(shown_id));
-    lbChatName.set_color(!gain || shown_gain == 0 ? text_color::plain : shown_gain > 0 ? won_color : lost_color);
+    lbMoney.set_text(kind.money(plate_money.shown));
+    lbChatName.set_text(gain ? kind.gain(plate_gain.shown) : plate_name(shown_id));
+    lbChatName.set_color(!gain || plate_gain.shown == 0 ? text_color::plain
+                         : plate_gain.shown > 0         ? won_color
+                                                        : lost_color);
 }
 
 // ---- the timer

@@ -23,9 +23,9 @@ class Player : public Component {
     Vec2 photo_place() const; // on the canvas
     Vec2 money_place() const;
 
-    void refresh();    // everything that the chair says, at once
+    void refresh();    // everything that the chair says, at once; money that rolls there rolls on
     void show_marks(); // only its bookings, and whether it is hidden
-    void settle();     // refresh(), and no timer, shade or winner's rays
+    void settle();     // refresh(), and no roll, timer, shade or winner's rays
 
     // ---- money: from what is shown to what the chair has now, or to any amount
     void roll_money(double seconds, double delay = 0); // my gain, too
@@ -72,10 +72,13 @@ class Player : public Component {
     int own_place = 0, own_serial = -1;
     bool offered = true; // a free chair is shown
     std::string shown_id, shown_photo;
-    int64_t shown_money = 0, shown_gain = 0;
+    struct Amount {
+        int64_t shown = 0, goal = 0;
+        Tween roll;
+        bool rolls_to(int64_t amount) const { return roll.running() && goal == amount; }
+    } plate_money, plate_gain;
     bool name_held = false, turn_shown = false;
     double timer_whole = 0, timer_left = 0;
-    Tween money_roll, gain_roll;
 
     Setting<Vec2> plate_place{this, "plate", {0, -65}};
     Setting<float> slides{this, "slides", .5f}; // seconds in which a player comes or goes
@@ -95,7 +98,8 @@ class Player : public Component {
     void gone();
     void end_round();
     void show_frame();
-    void roll(Tween &, int64_t Player::*shown, int64_t to, double seconds, double delay);
+    void stop_rolls();
+    void roll(Amount Player::*, int64_t to, double seconds, double delay);
     void hold_name(bool);
     void show_labels();
     void show_timer();

@@ -13,6 +13,7 @@ void Seating::enter(int my_serial, std::string nickname, std::string account, in
     for (int serial = 0; serial < places() + rule.may_count_from_1; ++serial)
         all.push_back({.serial = serial});
     gone = all;
+    dealt_in = all;
 
     nMySerial = my_serial;
     my_id = nickname;
@@ -40,6 +41,7 @@ void Seating::find_me() {
         my_id = chair(nMySerial)->id;
         sent_to_a_chair = false;
     }
+    std::erase_if(my_ids, [this](const std::string &id) { return id != my_id && chair(id); }); // a namesake's
 }
 
 bool Seating::is_replaced(const st_USER_BASE &user) const {
@@ -49,23 +51,25 @@ bool Seating::is_replaced(const st_USER_BASE &user) const {
     return now->id != user.szID && gone[size_t(now->serial)].id == user.szID;
 }
 
-bool Seating::left_is_me(const st_USER_BASE &user) const {
+bool Seating::names_me(const st_USER_BASE &user) const {
     const int serial = user.nSERIAL;
-    if (sits() || sent_to_a_chair)
-        return serial == nMySerial || (!is_chair(serial) && user.szID == my_id);
-    if (rule.watchers_are_one && came_to_watch && serial > room_seats)
-        return true;
+    const bool by_my_id = !my_id.empty() && user.szID == my_id;
+    if (is_mine(nMySerial))
+        return serial == nMySerial ? !is_replaced(user) : by_my_id && !is_chair(serial);
     if (const Chair *last = last_on(serial); last && last->id == my_id)
         return true;
-    if (serial == nMySerial)
-        return user.szID.empty() || is_my_id(user.szID);
-    return !user.szID.empty() && user.szID == my_id;
+    return by_my_id || (serial == nMySerial && (user.szID.empty() || is_my_id(user.szID)));
+}
+
+bool Seating::left_is_me(const st_USER_BASE &user) const {
+    const bool watchers_leave = rule.watchers_are_one && user.nSERIAL > room_seats;
+    return names_me(user) || (watchers_leave && came_to_watch && !sits());
 }
 
 bool Seating::exit_is_me(const st_USER_BASE &user) const {
-    const bool of_a_free_chair = user.nSERIAL < room_seats && !user.szID.empty() && !is_my_id(user.szID);
-    const bool anothers = last_on(user.nSERIAL) || of_a_free_chair;
-    return left_is_me(user) || (!rule.watchers_are_one && !anothers);
+    const bool by_anothers_id = !user.szID.empty() && !is_my_id(user.szID);
+    const bool of_anothers_chair = last_on(user.nSERIAL) || (user.nSERIAL < room_seats && by_anothers_id);
+    return left_is_me(user) || (!rule.watchers_are_one && !of_anothers_chair);
 }
 
 // ---- the chairs
@@ -109,7 +113,30 @@ void Seating::forget_drops() {
         chair.dropped = false;
 }
 
+// ---- whom a result counts
+
+void Seating::deal_in(int serial) {
+    if (const Chair *sitting = chair(serial))
+        dealt_in[size_t(serial)] = *sitting;
+}
+
+const Chair *Seating::party(int serial) const {
+    const Chair *last = last_on(serial);
+    return last && last->id != dealt_in[size_t(serial)].id ? &dealt_in[size_t(serial)] : last;
+}
+
+bool Seating::has_newcomer(int serial) const { return chair(serial) && chair(serial) != party(serial); }
+
+Chair *Seating::payee(int serial) { return has_newcomer(serial) ? nullptr : chair(serial); }
+
 // ---- the server's messages
+
+std::vector<int> Seating::let_go(const st_USER_BASE &user) {
+    if (is_replaced(user))
+        return {};
+    free(user.nSERIAL);
+    return {user.nSERIAL};
+}
 
 void Seating::free(int serial, USERSTATE state) {
     if (const Chair *sitting = chair(serial))
@@ -131,6 +158,8 @@ void Seating::fill(const st_CHAIR &given) {
              .hidden = rule.has_marks && given.nHIDDEN == 1,
              .dropped = chair.dropped && chair.id == given.stUSER.szID};
     set_money(serial, given.stHAVEMONEY);
+    if (chair.playing() || !dealt_in[size_t(serial)].taken())
+        deal_in(serial);
 }
 
 // The chairs come in any order, and a free one need not bear its serial: a whole list frees all that it doesn't fill.
@@ -176,7 +205,9 @@ std::vector<int> Seating::change(int next_state, const st_CHAIR &from, const st_
     if (!rule.by_serials || !in_place || !source)
         return sit_down(to);
     source->state = USERSTATE(next_state);
-    return {from_serial};
+    if (source->playing())
+        deal_in(from_serial);
+    return {};
 }
 
 std::vector<int> Seating::sit_down(const st_CHAIR &to) {

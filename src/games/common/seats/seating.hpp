@@ -32,7 +32,7 @@ struct ChairRule {
 //
 //   I go by my nickname, until my serial comes with my account's id, or with any id on the chair that I was sent to.
 //   I sit on the chair that bears the id that I go by.
-//   A message names me by my chair. Off the chairs only the id tells, since watchers may share a serial.
+//   A message names me by the chair that I have or had last. Elsewhere its id tells: watchers may share a serial.
 class Seating {
   public:
     explicit Seating(const ChairRule &rule) : rule(rule) {}
@@ -51,7 +51,7 @@ class Seating {
     Chair *chair(int serial);
     const Chair *chair(int serial) const;
     const Chair *chair(std::string_view id) const;
-    const Chair *last_on(int serial) const;                  // who sits there, or has left it last: results count him
+    const Chair *last_on(int serial) const;                  // who sits there, or has left it last
     const std::vector<Chair> &chairs() const { return all; } // free ones too
     bool is_chair(int serial) const { return serial >= 0 && serial < int(all.size()); }
     int places() const { return rule.count ? rule.count : room_seats; } // around the table
@@ -62,13 +62,19 @@ class Seating {
     void end_playing();                               // after a hand, those who played only sit
     void forget_drops();
 
-    // ---- the server's messages; they give the serials of the chairs that they have changed
+    // ---- whom a result counts: who was dealt in on that chair, also after he has left. A newcomer inherits nothing.
+    void deal_in(int serial);             // who sits there now; so does a chair that says that he plays
+    const Chair *party(int serial) const; // null: nobody is known
+    bool has_newcomer(int serial) const;
+    Chair *payee(int serial); // the party's chair, while he sits on it
+
+    // ---- the server's messages; they give the serials of the chairs that are to be shown anew
     std::vector<int> set_all(const List<st_CHAIR> &);
     std::vector<int> change(int next_state, const st_CHAIR &from, const st_CHAIR &to);
+    std::vector<int> let_go(const st_USER_BASE &); // somebody else has left
     void free(int serial, USERSTATE = USERSTATE::US_NONE);
-    bool is_replaced(const st_USER_BASE &) const; // it has left that chair already, and another sits there
-    bool left_is_me(const st_USER_BASE &) const;  // of R_OTHERPLAYERLEFT
-    bool exit_is_me(const st_USER_BASE &) const;  // of R_EXIT, which is mine unless it is another chair's
+    bool left_is_me(const st_USER_BASE &) const; // of R_OTHERPLAYERLEFT
+    bool exit_is_me(const st_USER_BASE &) const; // of R_EXIT, which is mine unless it is another chair's
 
     // ---- offered, but nothing calls them
     int GetJoinPlayerIdx() const; // the first free chair; -1: none
@@ -76,11 +82,13 @@ class Seating {
   private:
     const ChairRule rule;
     int room_seats = 0;
-    std::vector<Chair> all, gone;
-    std::vector<std::string> my_ids;
-    bool sent_to_a_chair = false; // and no message has shown it yet
+    std::vector<Chair> all, gone, dealt_in; // by serial
+    std::vector<std::string> my_ids;        // that I may go by
+    bool sent_to_a_chair = false;           // and no message has shown it yet
 
     bool is_my_id(std::string_view) const;
+    bool names_me(const st_USER_BASE &) const;
+    bool is_replaced(const st_USER_BASE &) const; // he has left that chair already, and another sits there
     void find_me();
     void fill(const st_CHAIR &);
     std::vector<int> sit_down(const st_CHAIR &to);
