@@ -108,10 +108,20 @@ TEST_F(TableDeathMatch, AResultEmptiesSeatsAndPlatesAlsoOfThoseWhoLeft) {
 
 TEST_F(TableDeathMatch, NewcomersNeitherWinNorPay) {
     sit();
+    table()->seating.deal_in(1);
+    table()->seating.deal_in(3);
     say(R_CHAIRSTATE<5>{{chair(1, "Nam", 77), chair(3, "Mai", 88)}});
     bao_takes_all();
     pass(1.2);
     EXPECT_THAT((std::vector{money(0), money(1), money(3)}), ElementsAre("0", "77", "88"));
+}
+
+TEST_F(TableDeathMatch, BeforeAnyDealWhoeverSitsThereWinsAndPays) {
+    sit();
+    say(R_CHAIRSTATE<5>{{chair(1, "Nam", 77), chair(3, "Mai", 88)}});
+    bao_takes_all();
+    pass(1.2);
+    EXPECT_THAT((std::vector{money(0), money(1), money(3)}), ElementsAre("0", "4,000", "0"));
 }
 
 TEST_F(TableDeathMatch, TheLastRoundHasNoPlatesAndSettlingGivesTheMoneyAtOnce) {

@@ -335,6 +335,7 @@ TEST_F(DominoTable, OneWhoHasLeftStillTakesTheTurnCollectsAndWins) {
 TEST_F(DominoTable, ANewcomerPaysOnlyForHisOwnRound) {
     const R_07_RESULT result{.lUSER = {{{THEY, ""}, {Money::of(840)}, Money::of(-160)}}};
     chairs();
+    snapshot();
     say(R_07_CHAIRSTATE{{chair(THEY, "Nam", 777)}});
     penalty(ME, THEY, 50, 50);
     say(result);
@@ -344,6 +345,21 @@ TEST_F(DominoTable, ANewcomerPaysOnlyForHisOwnRound) {
     say(result);
     pass(3);
     EXPECT_EQ(plate(2, "money"), "840");
+}
+
+TEST_F(DominoTable, AfterAResetOrASnapshotWhoeverSitsThereIsPaid) {
+    for (const bool reset : {true, false}) {
+        chairs();
+        say(R_07_DIVIDE{.lUSERS = {{.stUSER = {THEY, ""}}}});
+        say(R_07_CHAIRSTATE{{chair(THEY, "Nam", 777)}});
+        if (reset)
+            say(R_07_GAMESTEP{int(IS_STOP)});
+        else
+            snapshot();
+        say(R_07_RESULT{.lUSER = {{{THEY, ""}, {Money::of(840)}, Money::of(63)}}});
+        pass(3);
+        EXPECT_EQ(plate(2, "money"), "840") << reset;
+    }
 }
 
 TEST_F(DominoTable, WhoLeavesDuringTheResultLeavesHisFiguresUntilTheReset) {

@@ -142,6 +142,7 @@ TEST_F(TableJackpot, MissingTimesAndMissingWinnersDoNoHarm) {
 
 TEST_F(TableJackpot, ANewcomerOnTheWinnersChairGetsNothing) {
     sit();
+    table()->seating.deal_in(1);
     say(R_CHAIRSTATE<5>{{chair(1, "Lan", 300)}});
     say(payout(1, 5000));
     EXPECT_EQ(text(ceremony + "/winner/name"), "Bao");

@@ -134,13 +134,19 @@ TEST(Seating, RemembersWhoHasLeft) {
 }
 
 TEST(Seating, AResultCountsWhoWasDealtIn) {
-    Room room = seated(poker, "Minh").left(3).sits(on(99), on(3, "Lan")).left(3).sits(on(99), on(3, "Nam"));
+    Room room = seated(poker, "Minh");
+    room.seating.deal_in(3);
+    room.left(3).sits(on(99), on(3, "Lan")).left(3).sits(on(99), on(3, "Nam"));
     EXPECT_EQ(room.seating.party(3)->id, "Ha");
     EXPECT_EQ(room.seating.payee(3), nullptr);
     room.seating.deal_in(3);
     EXPECT_EQ(room.seating.payee(3)->id, "Nam");
     EXPECT_FALSE(room.left(3).sits(on(99), on(3, "Nam")).seating.has_newcomer(3)) << "he is back";
 
+    room.seating.end_playing();
+    EXPECT_FALSE(room.left(3).sits(on(99), on(3, "Mai")).seating.has_newcomer(3)) << "the hand is over";
+
+    room.seating.deal_in(0);
     st_CHAIR playing = on(0, "Lan");
     playing.nSTATE = int(USERSTATE::US_PLAY);
     EXPECT_FALSE(room.chairs({playing}).seating.has_newcomer(0));

@@ -304,6 +304,20 @@ TEST_F(TienLenTable, ANewcomerGetsNothingOfTheGameThatWasPlayedOnHisChair) {
     EXPECT_EQ(money(3), "50,000");
 }
 
+TEST_F(TienLenTable, WhoComesBackOrSitsDownBetweenGamesIsPaid) {
+    leaves(2, "Huy");
+    say(R_CHAIRMOD<1>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(255, "Huy"), .stTO = chair(2, "Huy")});
+    result();
+    step(GAME_STEP::IS_STOP);
+    EXPECT_EQ(money(2), "50,000");
+
+    leaves(3, "Mai");
+    say(R_CHAIRMOD<1>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(255, "Nam"), .stTO = chair(3, "Nam", 777)});
+    say(R_01_SYSTEMJACKPOT{.lANITIME = {{}}, .stUSER = {3, ""}, .stJACKPOTMONEY = Money::of(9000)});
+    pass(.1);
+    EXPECT_EQ(amount(3), "+9.000");
+}
+
 TEST_F(TienLenTable, AChairsStateAndAListOfChairsLeaveTheMoneyToItsShow) {
     result();
     say(R_CHAIRMOD<1>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(3, "Mai"), .stTO = chair(3, "Mai")});

@@ -180,6 +180,7 @@ void GameMain_07::GameReset2() {
 
 void GameMain_07::GAMERESET() {
     round = {};
+    seating.end_playing();
     seating.forget_drops();
     for (const Player *seat : players)
         marks_at(seat->place()).let_figures_fade();
@@ -299,6 +300,8 @@ void GameMain_07::take_hands(const List<st07_STATE_PLAYER> &entries) {
         if (Chair *chair = seating.chair(serial))
             chair->leaves = entry.nEXITBOOKING == 1;
         player(serial)->show_marks();
+        if (!entry.lBONES.empty())
+            seating.deal_in(serial);
         DominoRound::Hand &hand = round.hands[serial] = before[serial];
         hand.multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
         hand.hearts = hand.multiplier - 1;

@@ -142,6 +142,7 @@ void GameMain_05::show_shuffling() {
 void GameMain_05::GameAllReset() {
     round = {};
     timer().stop();
+    seating.end_playing();
     seating.forget_drops();
 }
 

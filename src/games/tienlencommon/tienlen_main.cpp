@@ -182,6 +182,7 @@ void TienLenMain::StepProcess(GAME_STEP newStep, double steptime) {
     switch (newStep) {
     case IS_STOP:
         stop_clock();
+        seating.end_playing();
         _game_clear();
         return settle();
     case IS_READY: waits_for_deal = true; return stop_clock();
@@ -228,10 +229,12 @@ void TienLenMain::_game_clear() {
 // The hands go, and the mission. The middle of the table stays: the opening and the result may be still to come.
 void TienLenMain::end_game() {
     stop_clock();
-    for (const Chair &chair : seating.chairs())
+    for (const Chair &chair : seating.chairs()) {
         if (TienLenPlayer *seat = player(chair.serial); seat && (chair.playing() || !chair.taken()))
             take_hand_away(*seat);
-    seating.end_playing();
+        if (chair.taken() && chair.playing())
+            seating.chair(chair.serial)->state = USERSTATE::US_SIT;
+    }
     round.mission.over = true;
     mission().show(round.mission);
     show_seats();

@@ -194,8 +194,11 @@ void GameMain_04::_rec_UserGameState(const R_04_USERGAMESTATE &state) {
     round.fill(state);
     for (const st04_USERSTATE &entry : state.lUSRBET) {
         const Chair *chair = seating.chair(entry.stUSER.nSERIAL);
-        if (chair && !round.hands[chair->serial].left)
-            round.rebuild(round.hands[chair->serial], entry, chair->money);
+        if (!chair || round.hands[chair->serial].left)
+            continue;
+        round.rebuild(round.hands[chair->serial], entry, chair->money);
+        if (!round.hands[chair->serial].cards.empty())
+            seating.deal_in(chair->serial);
     }
     settle();
 }

@@ -102,10 +102,12 @@ void Seating::set_money(int serial, const st_USERMONEY &money) {
     }
 }
 
+// Until the next deal nobody is dealt in, so what is paid meanwhile goes to whoever sits there.
 void Seating::end_playing() {
     for (Chair &chair : all)
         if (chair.playing())
             chair.state = USERSTATE::US_SIT;
+    std::ranges::fill(dealt_in, Chair{});
 }
 
 void Seating::forget_drops() {
@@ -122,7 +124,10 @@ void Seating::deal_in(int serial) {
 
 const Chair *Seating::party(int serial) const {
     const Chair *last = last_on(serial);
-    return last && last->id != dealt_in[size_t(serial)].id ? &dealt_in[size_t(serial)] : last;
+    if (!last)
+        return nullptr;
+    const Chair &dealt = dealt_in[size_t(serial)];
+    return dealt.taken() && dealt.id != last->id ? &dealt : last;
 }
 
 bool Seating::has_newcomer(int serial) const { return chair(serial) && chair(serial) != party(serial); }
@@ -158,7 +163,7 @@ void Seating::fill(const st_CHAIR &given) {
              .hidden = rule.has_marks && given.nHIDDEN == 1,
              .dropped = chair.dropped && chair.id == given.stUSER.szID};
     set_money(serial, given.stHAVEMONEY);
-    if (chair.playing() || !dealt_in[size_t(serial)].taken())
+    if (chair.playing())
         deal_in(serial);
 }
 
