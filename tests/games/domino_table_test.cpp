@@ -362,6 +362,19 @@ TEST_F(DominoTable, AfterAResetOrASnapshotWhoeverSitsThereIsPaid) {
     }
 }
 
+TEST_F(DominoTable, TheLosersPayAWinnerWhoseChairWasTakenOver) {
+    chairs();
+    snapshot();
+    say(R_07_CHAIRSTATE{{chair(THEY, "Nam", 777)}});
+    say(R_07_RESULT{.lANITIME = {ms(RESULT_MONEY_MOVE, 2000)},
+                    .lUSER = {{{THEY, ""}, {}, Money::of(150)}, {{ME, ""}, {Money::of(840)}, Money::of(-160)}}});
+    pass(.5);
+    EXPECT_TRUE(domino().coins().flying());
+    pass(3);
+    EXPECT_EQ(plate(0, "money"), "840");
+    EXPECT_EQ(plate(2, "money"), "777");
+}
+
 TEST_F(DominoTable, WhoLeavesDuringTheResultLeavesHisFiguresUntilTheReset) {
     chairs();
     say(R_07_BONEOPEN{.lBONEDATA = {{{THEY, ""}, {bone("4-6")}}}});

@@ -220,16 +220,17 @@ void GameMain_07::_rec_Result(const R_07_RESULT &message) {
     int winner = DominoRound::NOBODY;
     for (const st07_RESULT &entry : message.lUSER) {
         const int serial = entry.stUSER.nSERIAL;
-        if (!player(serial) || seating.has_newcomer(serial) ||
-            std::ranges::count(shares, serial, &Payout::Share::serial))
+        if (!player(serial) || std::ranges::count(shares, serial, &Payout::Share::serial))
+            continue;
+        if (entry.stRESULTMONEY.value() > 0)
+            winner = serial;
+        if (seating.has_newcomer(serial))
             continue;
         seating.set_money(serial, entry.stHAVEMONEY);
         player(serial)->show_gain(player(serial)->chair().gain);
         shares.push_back({serial, entry.stRESULTMONEY.value()});
-        if (shares.back().amount > 0)
-            winner = serial;
     }
     if (winner != DominoRound::NOBODY)
-        sound().EffPlay(place_of(winner) == 0 ? "e_Win" : "e_Lose");
+        sound().EffPlay(place_of(winner) == 0 && !seating.has_newcomer(winner) ? "e_Win" : "e_Lose");
     payout().Result(shares, winner, message.nMISSION_MULTI);
 }
