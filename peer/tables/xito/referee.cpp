@@ -228,8 +228,7 @@ void XitoReferee::pay_out() {
                                .stBET = Money::of(put),
                                .stSIDE = Money::of(wins ? 0 : paid),
                                .stRESULT = Money::of(wins ? paid : 0),
-                               .nRANK = wins ? 1 : 2,
-                               .stHAVEMONEY = seat->have(seat->gain)};
+                               .nRANK = wins ? 1 : 2};
         const HandRank rank = best_hand(hands[seat->serial].cards);
         const bool shown = betting.left() > 1 && betting.seats[seat->serial].in();
         entry.nJOKBO = shown || wins ? int(grade_of(rank)) : 0;
@@ -242,12 +241,16 @@ void XitoReferee::pay_out() {
     table.after(4, [this, winner = pots[0].shares[0].serial] { table.won(winner, [this] { table.round_over(); }); });
 }
 
-// What a winner holds whom nobody has called is his secret.
+// What a winner holds whom nobody has called is his secret. The money is that of now: one who comes back may have
+// missed the jackpot's prize.
 R_04_RESULT XitoReferee::result_for(const Seat &to) const {
     R_04_RESULT told = *result;
-    for (st04_RESULT_INFO &entry : told.lRESULT)
-        if (told.nLIVECNT < 2 && entry.stUSER.nSERIAL != to.serial)
+    for (st04_RESULT_INFO &entry : told.lRESULT) {
+        const Seat &seat = player(entry.stUSER.nSERIAL);
+        entry.stHAVEMONEY = seat.have(seat.gain);
+        if (told.nLIVECNT < 2 && &seat != &to)
             entry.nJOKBO = 0;
+    }
     return told;
 }
 
