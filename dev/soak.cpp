@@ -29,6 +29,7 @@ constexpr double time_for_a_show = 10; // seconds for which a check may fail
 constexpr double time_for_a_way = 15;  // to another scene
 constexpr double time_of_a_lock = 3;   // after a move that gets no answer
 constexpr double time_to_go_back = .3; // of what was refused
+constexpr int ms_for_a_move = 2'000;   // the finger's look at the table and its tap
 constexpr double time_for_a_round = 900;
 constexpr double between_noises = 5;
 constexpr const char *lost_panel = "table/lost";
@@ -127,6 +128,7 @@ class Soak final : public Component {
     std::string failure;
     bool troubled = true;
     int played = 0, last_question = 0;
+    int missed_question = 0; // I came back too late for it: the client's clock runs on while the table is held
     int moves = 0, refusals = 0, time_outs = 0, bursts = 0, pauses = 0, returns = 0, re_buys = 0;
     Growth objects, routines;
 
@@ -228,7 +230,7 @@ class Soak final : public Component {
         last_question = finger->me().asked_as();
         co_await Verify([this] { check_turn(); }, "at my turn");
         co_await seconds(troubled ? Lookout::time_to_notice : 0);
-        if (one_in(30)) {
+        if (one_in(30) || last_question == missed_question) {
             ++time_outs;
         } else {
             ++moves;
@@ -320,6 +322,8 @@ class Soak final : public Component {
         co_await Await([this] { return at_table(); }, time_for_a_way, "the way back to the table");
         ++returns;
         last_question = 0;
+        if (known().ms_left(finger->me()) < ms_for_a_move)
+            missed_question = finger->me().asked_as();
         objects.forget();
         routines.forget();
     }
