@@ -77,16 +77,19 @@ class MauBinhFinger final : public Finger {
   private:
     MauBinhReferee &judge() const { return referee<MauBinhReferee>(); }
 
-    // Who has come back after a leaver had gone has never seen that one.
     std::map<int, MauBinhReferee::Hand> hands_in_sight() const {
         auto hands = judge().hands;
-        std::erase_if(hands, [](const auto &entry) { return !::table()->seat_even_if_left(entry.first); });
+        std::erase_if(hands, [this](const auto &entry) { return missed(entry.first); });
         return hands;
     }
 
+    // A leaver's cards go with him, until a result opens some of them.
     void check_cards() {
-        for (const auto &[serial, hand] : hands_in_sight())
-            expect_equal(place_of(serial) + "cards", faces_of(serial), judge().seen_by(me(), serial));
+        for (const auto &[serial, hand] : hands_in_sight()) {
+            const bool taken_away = table().at(serial)->gone_for_clients() && hand.open == 0;
+            expect_equal(place_of(serial) + "cards", faces_of(serial),
+                         taken_away ? Arrangement{} : judge().seen_by(me(), serial));
+        }
     }
 
     Routine exchange(Weak<Object> card, Weak<Object> other) {

@@ -27,6 +27,8 @@ class TienLenFinger : public Finger {
 
     void check_hands(bool open) {
         for (const auto &[serial, hand] : game().hands) {
+            if (missed(serial))
+                continue;
             std::vector<int> faces = faces_below(hand_at(place_of(serial)));
             std::ranges::sort(faces, {}, tienlen_order);
             expect_equal(fmt::format("the hand of {}", serial), faces,

@@ -35,7 +35,7 @@ class XitoFinger final : public Finger {
     void check_result() override {
         check();
         for (const st04_RESULT_INFO &entry : judge().result->lRESULT) {
-            if (!::table()->seating.last_on(entry.stUSER.nSERIAL)) // he had left before I came back
+            if (missed(entry.stUSER.nSERIAL))
                 continue;
             const std::string digits = round_of(entry.stUSER.nSERIAL) + "score/body/digits";
             const int64_t paid = entry.stRESULT.value() + entry.stSIDE.value();
