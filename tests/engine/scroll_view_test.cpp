@@ -142,11 +142,6 @@ TEST_F(ScrollViews, WheelAndBarMoveIt) {
     page->bar.set_value(.5f);
     stage.frame(.01);
     EXPECT_EQ(top(), -350);
-    page->view.set_drags(false);
-    stage.frame(.01);
-    flick();
-    run(1);
-    EXPECT_EQ(top(), -350);
     page->bar.set_value(0);
     stage.frame(.01);
     EXPECT_EQ(top(), 0);

@@ -49,7 +49,6 @@ void Input::set_enabled(bool enabled) const {
             s->focus(false);
     }
 }
-bool Input::enabled() const { return on && on->touch && on->touch->enabled; }
 void Input::set_focus(bool focus) const {
     if (auto *s = state_of(object()))
         s->focus(focus);

@@ -18,7 +18,6 @@ class Input : public Widget {
     void set_hint(std::string_view) const;                     // shown while the text is empty
     void set_limit(int) const;                                 // 0: none
     void set_enabled(bool) const;
-    bool enabled() const;
     void set_focus(bool) const; // on a phone this shows or hides the keyboard
     bool focused() const;
     void set_wrong(bool) const; // a red edge until the text changes

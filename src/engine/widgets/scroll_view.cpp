@@ -20,10 +20,6 @@ bool ScrollView::at_end() const {
     auto *s = state_of(object());
     return s && s->at_end();
 }
-void ScrollView::set_drags(bool on) const {
-    if (auto *s = state_of(object()))
-        s->set_drags(on);
-}
 
 void ScrollBox::created() {
     Object &o = *object();
@@ -110,7 +106,7 @@ void ScrollBox::move(double seconds) {
 }
 
 void ScrollBox::turn_wheel() {
-    if (pointer().wheel == 0 || !drags || held)
+    if (pointer().wheel == 0 || held)
         return;
     const Object *o = pick(pointer().at);
     while (o && !o->get<ScrollBox>())
@@ -139,7 +135,7 @@ void ScrollBox::fit() {
     else
         c.position.y = window.y + window.h + shown - (own.y + own.h) * c.scale.y;
     o.panel->clip = window;
-    touchable(o).drags = drags && high > low;
+    touchable(o).drags = high > low;
     bar.set_size(length() / (length() + float(high)));
     bar.set_value(high > 0 ? float(at / high) : 0, false);
 }
@@ -160,8 +156,6 @@ void ScrollBox::OnPress() { // catches what is moving, and that is no tap
 }
 
 void ScrollBox::OnDrag() {
-    if (!drags)
-        return;
     const double rest = std::clamp(at, low, high);
     if (!held)
         held = rest + (at - rest) * give - pointed();

@@ -15,8 +15,7 @@ class ScrollView : public Widget {
   public:
     using Widget::Widget;
     void to_end() const;
-    bool at_end() const;        // or nearly; also if everything fits
-    void set_drags(bool) const; // off: only code moves it
+    bool at_end() const; // or nearly; also if everything fits
 };
 
 class ScrollBox : public Component {
@@ -26,7 +25,6 @@ class ScrollBox : public Component {
     void scroll_to(double offset, bool glide = false);
     double end() const { return high; }
     bool at_end() const;
-    void set_drags(bool on) { drags = on; }
     virtual void fit(); // after the content has changed; each frame does it as well
 
     void created() override;
@@ -47,7 +45,6 @@ class ScrollBox : public Component {
     double at = 0, velocity = 0, seen = 0;
     std::optional<double> goal; // glides there
     std::optional<double> held; // what the pointer has hold of, as if there were no ends
-    bool drags = true;
 
     double pointed() const;
     void move(double seconds);

@@ -59,7 +59,7 @@ class Seating {
     int taken() const;
     int playing() const;
     void set_money(int serial, const st_USERMONEY &); // nothing where nobody sits
-    void end_playing();                               // after a hand, those who played only sit
+    void end_playing();                               // after a hand, those who played only sit; nobody is dealt in
     void forget_drops();
 
     // ---- whom a result counts: who was dealt in on that chair, also after he has left. A newcomer inherits nothing.
