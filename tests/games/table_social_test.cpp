@@ -85,7 +85,7 @@ TEST_F(TableSocial, OnlySomeServersBlockTheChatAndWatchersNeverType) {
         sit({.server_blocks_chat = blocks}, serial);
         say(R_CHATSTATE<5>{"", 1});
         press("hud/chat");
-        EXPECT_EQ(Input(stage.find(chat + "line")).enabled(), types) << blocks << serial;
+        EXPECT_EQ(stage.find(chat + "line")->touch->enabled, types) << blocks << serial;
     }
 }
 

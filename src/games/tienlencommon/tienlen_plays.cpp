@@ -201,12 +201,14 @@ void TienLenMain::_rec_SP_Reg(const Any<R_SP_REG> &message) {
             win_effects().last_cards(play, flight, shown + lands, ++round.finishers == 1);
             lands = flight.lands(play.lCard.size() - 1);
         }
-        banner(round.specials.size() - 1).SetSPJokbo(play.nPattern, shown + lands, count > 1, winner->place());
+        const double until_next = times[i] + flight.delay * play.lCard.size();
+        const double stays = i + 1 < count ? std::min(until_next, SPJokbo::SHOWN) : SPJokbo::SHOWN;
+        banner(round.specials.size() - 1).SetSPJokbo(play.nPattern, shown + lands, stays, count > 1, winner->place());
         constexpr Remark remarks[] = {M_HA_12STARIGHT_01, M_HA_13STRAIGHT_01, M_HA_2POKER_01, M_HA_5PAIR_01,
                                       M_HA_6PAIR_01};
         if (play.nPattern >= PT_STRAIGHT12 && play.nPattern <= PT_DB_SERIES_6)
             say_later(shown, remarks[play.nPattern - PT_STRAIGHT12], winner->sex());
-        shown += times[i] + flight.delay * play.lCard.size();
+        shown += until_next;
     }
     show_seats();
     buttons().CheckBtn();

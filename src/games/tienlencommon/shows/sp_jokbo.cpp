@@ -6,7 +6,7 @@ using namespace tienlen_sounds;
 COMPONENT(SPJokbo);
 
 namespace {
-constexpr double SHOWN = 3, FLIGHT = .5, FADE = .3;
+constexpr double FLIGHT = .5, FADE = .3;
 constexpr Vec2 HOME{0, 140};                        // above the cards that it names
 constexpr float MY_SCALE = .7f, THEIR_SCALE = .45f; // where it stays
 constexpr const char *WORDS[] = {"word-straight-12", "word-straight-13", "word-four-twos", "word-pairs-5",
@@ -48,16 +48,16 @@ void SPJokbo::show_at(PATTERN pattern, int player) {
     body->scale = scale_at(player);
 }
 
-void SPJokbo::SetSPJokbo(PATTERN pattern, double startDelay, bool textMove, int player) {
+void SPJokbo::SetSPJokbo(PATTERN pattern, double startDelay, double shown, bool textMove, int player) {
     Clear();
-    start(StartSPJokbo(pattern, startDelay, textMove, player));
+    start(StartSPJokbo(pattern, startDelay, shown, textMove, player));
 }
 
-Routine SPJokbo::StartSPJokbo(PATTERN pattern, double startDelay, bool textMove, int player) {
+Routine SPJokbo::StartSPJokbo(PATTERN pattern, double startDelay, double shown, bool textMove, int player) {
     co_await seconds(startDelay);
     if (dress(pattern))
         EffPlay(has_character(pattern) ? GS_13STRAIGHT : GS_SPJOKBO);
-    co_await seconds(SHOWN);
+    co_await seconds(shown);
     if (!textMove) {
         co_await until_ended(fade_to(*body.object(), 0, {.seconds = FADE}));
         body.set_active(false);

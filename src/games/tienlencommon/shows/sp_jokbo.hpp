@@ -6,7 +6,8 @@
 // The banner of a hand that wins at once. Where several have one, each banner goes on to its player and stays there.
 class SPJokbo final : public Component {
   public:
-    void SetSPJokbo(PATTERN, double startDelay, bool textMove, int player);
+    static constexpr double SHOWN = 3; // seconds; less where the next hand comes sooner
+    void SetSPJokbo(PATTERN, double startDelay, double shown, bool textMove, int player);
     void show_at(PATTERN, int player); // at once, where it stays
     void give_way();                   // to the hands that are opened: what is left of its show lies below them
     void Clear();
@@ -19,5 +20,5 @@ class SPJokbo final : public Component {
     Sprite sprText{this, "body/word"};
 
     bool dress(PATTERN); // false: no hand that has a banner
-    Routine StartSPJokbo(PATTERN, double startDelay, bool textMove, int player);
+    Routine StartSPJokbo(PATTERN, double startDelay, double shown, bool textMove, int player);
 };
