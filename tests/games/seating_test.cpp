@@ -131,6 +131,7 @@ TEST(Seating, RemembersWhoHasLeft) {
     EXPECT_EQ(room.seating.last_on(3)->id, "Ha");
     EXPECT_EQ(room.seating.last_on(0)->id, "Bao");
     EXPECT_EQ(room.seating.last_on(1), nullptr);
+    EXPECT_EQ(room.seating.GetJoinPlayerIdx(), 0);
 }
 
 TEST(Seating, AResultCountsWhoWasDealtIn) {

@@ -54,6 +54,13 @@ Object &shown_object(const std::string &path) {
     return *found;
 }
 
+Object &seen_object(const std::string &path) {
+    Object &found = shown_object(path);
+    if (found.canvas_alpha() <= 0)
+        throw Failed(path + " is hidden: it has faded out");
+    return found;
+}
+
 bool fits(std::string_view text, std::string_view pattern) {
     constexpr std::string_view any = "…";
     auto cut = pattern.find(any);
@@ -141,9 +148,9 @@ void expect(std::istream &in) {
     if (what == "scene")
         expect_equal("the scene", app().stage.scene_name(), path);
     else if (what == "label")
-        expect_equal(path, words_on(shown_object(path)), rest_of(in));
+        expect_equal(path, words_on(seen_object(path)), rest_of(in));
     else if (what == "sprite")
-        expect_equal(path, sprite_on(shown_object(path)), rest_of(in));
+        expect_equal(path, sprite_on(seen_object(path)), rest_of(in));
     else if (!is(what, path))
         throw Failed(path + " is not " + what);
 }
