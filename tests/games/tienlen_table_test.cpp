@@ -90,6 +90,20 @@ TEST_F(TienLenTable, TheBannersOfTwoInstantWinsStayAtTheirSeatsWhenAllSettles) {
     EXPECT_EQ(places(), after_the_show);
 }
 
+TEST_F(TienLenTable, OfTwoInstantWinsEachIsSeenAloneWhateverTheTimes) {
+    say(R_SP_REG<1>{
+        .lREGUSER = {{{1, ""}, on_wire("Kh"), int(PT_STRAIGHT12)}, {{2, ""}, on_wire("Qd"), int(PT_DB_SERIES_6)}}});
+    const auto in_the_middle = [&](const std::string &name) {
+        const Object *card = stage.find("round/cards/plays/" + name);
+        return card && card->live() && card->get<Card>()->face_up();
+    };
+    pass(.8);
+    EXPECT_TRUE(in_the_middle("Kh"));
+    pass(1);
+    EXPECT_FALSE(in_the_middle("Kh"));
+    EXPECT_TRUE(in_the_middle("Qd"));
+}
+
 TEST_F(TienLenTable, ARankSpinsForTheTimeOfItsMessage) {
     say(R_01_ALLCARDDROP{.stUSER = {2, ""}, .nRANK = 1, .lANITIME = {{0, 3000}}});
     const Object &mark = *stage.find("seats/2/round/rank");

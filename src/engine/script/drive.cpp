@@ -136,7 +136,7 @@ std::string filled_in(std::string words) {
         const size_t close = words.find('}', open);
         if (close == words.npos)
             break;
-        words.replace(open, close - open + 1, words_on(shown_object(words.substr(open + 1, close - open - 1))));
+        words.replace(open, close - open + 1, words_on(seen_object(words.substr(open + 1, close - open - 1))));
     }
     return words;
 }

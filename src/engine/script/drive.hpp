@@ -23,8 +23,8 @@
 //   wait end 5                    the client ends by itself; only as the last line
 //   expect label PATH some text   the words of a label, input or digits; "…" stands for any text
 //   expect sprite PATH NAME, expect shown PATH, expect hidden PATH, expect scene NAME
-//                                 labels and sprites must be shown; what is hidden must be there, or have been found
-//                                 by an earlier line
+//                                 labels and sprites must be shown and not faded out; what is hidden must be there, or
+//                                 have been found by an earlier line
 //   pause 20                      in the background for so long; the servers' time stands meanwhile
 //   scene Gallery                 goes there
 //   shot lobby.png

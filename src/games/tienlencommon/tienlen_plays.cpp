@@ -12,6 +12,7 @@ using namespace tienlen_sounds;
 namespace {
 // From the message that settles a chop: when the coins leave and the amounts begin to roll, and how long both take.
 constexpr double COINS_LEAVE = 1.4, AMOUNTS_START = 2, CHOP_COINS = 1, CHOP_ROLL = 1;
+constexpr double LEAST_SHOWN = 1; // an instant win, before the next one is laid
 
 // The ends of a trick that have words of their own, the newest play first; the first that fits is said.
 constexpr PATTERN A_TWO = PT_MAX, PAIRS_3 = PT_DB_SERIES_3, PAIRS_4 = PT_DB_SERIES_4, FOUR = PT_QUADRUPLE;
@@ -201,7 +202,7 @@ void TienLenMain::_rec_SP_Reg(const Any<R_SP_REG> &message) {
             win_effects().last_cards(play, flight, shown + lands, ++round.finishers == 1);
             lands = flight.lands(play.lCard.size() - 1);
         }
-        const double until_next = times[i] + flight.delay * play.lCard.size();
+        const double until_next = std::max(times[i], LEAST_SHOWN) + flight.delay * play.lCard.size();
         const double stays = i + 1 < count ? std::min(until_next, SPJokbo::SHOWN) : SPJokbo::SHOWN;
         banner(round.specials.size() - 1).SetSPJokbo(play.nPattern, shown + lands, stays, count > 1, winner->place());
         constexpr Remark remarks[] = {M_HA_12STARIGHT_01, M_HA_13STRAIGHT_01, M_HA_2POKER_01, M_HA_5PAIR_01,
