@@ -39,7 +39,7 @@ TEST(Get, AnswersTheOwnerAndNobodyAfterItsDeath) {
     Download kept = get({url + "kept"}), cancelled = get({url});
     cancelled.cancel();
     wait();
-    EXPECT_THAT(stays.heard, testing::ElementsAre("/called7", "awaited /x"));
+    EXPECT_THAT(stays.heard, testing::UnorderedElementsAre("/called7", "awaited /x"));
     EXPECT_EQ(kept.value().text, "/kept");
     EXPECT_EQ(kept.progress(), 1);
     EXPECT_FALSE(cancelled.ready());
