@@ -2,6 +2,7 @@
 #include "games/xito/messages.hpp"
 #include "peer/tables/extra.hpp"
 #include "peer/tables/hall.hpp"
+#include "peer/tables/welcome.hpp"
 
 // A table's jackpot fills from round to round. When it is full it opens before the deal, and that round's winner gets it.
 
@@ -49,7 +50,7 @@ class Jackpot final : public Extra {
         if (opened || had.size() < 2 || (table.calm && percent < full))
             return go_on();
         if (percent >= full)
-            return open(std::move(go_on));
+            return table.extra<Welcome>().owes_first_cards() ? go_on() : open(std::move(go_on));
         percent += chance.roll(3, 7);
         amount += table.room.ante * chance.roll(5, 20);
         table.tell(position(nobody, 0));

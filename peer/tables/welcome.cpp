@@ -17,7 +17,10 @@ void Welcome::switch_on() {
     look_after_players();
 }
 
-void Welcome::greet(Seat &) { greeted = table.lobby.now; }
+void Welcome::greet(Seat &) {
+    greeted = table.lobby.now;
+    dealt = false;
+}
 
 void Welcome::before_round(Then go_on) {
     if (usual_pace)
@@ -30,6 +33,7 @@ void Welcome::before_round(Then go_on) {
 
 void Welcome::look_after_players() {
     const auto seated = table.seated();
+    dealt = dealt || has_a_player(table.playing());
     if (seated.size() == 1 && seated[0]->present() && since_greeting() > time_alone)
         table.invite();
     if (!usual_pace && table.in_round() && has_a_player(seated) && !has_a_player(table.playing()))

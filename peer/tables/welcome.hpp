@@ -11,11 +11,12 @@ class Welcome : public Extra {
     void switch_on(); // it is off at the tables that scripts open
 
     bool skips_the_draw() const { return on && table.rounds == 1; } // for who begins
+    bool owes_first_cards() const { return on && !dealt; }          // no long show may come before them
     void greet(Seat &) override;
     void before_round(Then go_on) override;
 
   private:
-    bool on = false;
+    bool on = false, dealt = false;
     double greeted = 0; // on the lobby's clock
     std::optional<double> usual_pace;
 
