@@ -320,7 +320,6 @@ class Soak final : public Component {
         co_await seconds(.2);
         LobbyRequests::req_RecentRoom();
         co_await Await([this] { return at_table(); }, time_for_a_way, "the way back to the table");
-        finger->came_back();
         ++returns;
         last_question = 0;
         if (known().ms_left(finger->me()) < ms_for_a_move)

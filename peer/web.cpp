@@ -1,6 +1,7 @@
 #include "peer/web.hpp"
 #include "engine/device/places.hpp"
 #include <algorithm>
+#include <boost/algorithm/string/case_conv.hpp>
 #include <fmt/format.h>
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -108,7 +109,7 @@ struct Web::Impl {
     // Accounts
     Reply login(const Request &r) {
         enum { unknown = 1, wrong_password = 2, blocked = -120 };
-        auto account = accounts.find(r["userid"]);
+        auto account = accounts.find(boost::to_lower_copy(r["userid"])); // so a typed name need not be the account's id
         if (!account)
             return code(unknown);
         int &failed = wrong[account->id];

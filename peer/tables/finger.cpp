@@ -36,14 +36,6 @@ Seat &Finger::me() const {
     return *seat;
 }
 
-void Finger::came_back() {
-    for (const Seat *seat : at->playing())
-        if (seat->gone_for_clients())
-            missed_leavers.emplace(at->rounds, seat->serial);
-}
-
-bool Finger::missed(int serial) const { return missed_leavers.contains({at->rounds, serial}); }
-
 Object &Finger::object_at(std::string_view path) {
     Object *object = stage().find(path);
     expect(object, fmt::format("there is no {}", path));

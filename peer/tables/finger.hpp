@@ -3,7 +3,6 @@
 #include "peer/tables/referee.hpp"
 #include "peer/tables/sight.hpp"
 #include <fmt/ranges.h>
-#include <set>
 
 // The player of the soak ("run play 300"): makes the moves that the referee would make, through the real widgets, and
 // holds what they show against what the referee knows. Only fingers, of all in peer/, see the scene; the soak itself is
@@ -45,10 +44,6 @@ class Finger : public Component {
     template <class R> R &referee() const { return dynamic_cast<R &>(*table().referee()); }
     Chance chance{1}; // for choosing among ways to do the same
 
-    // A client that comes back is told nothing of who has left meanwhile, though the round still counts him.
-    void came_back();
-    bool missed(int serial) const; // the one who played this round on that chair
-
     static Object &object_at(std::string_view path); // throws if there is none
     static void expect(bool right, const std::string &what_is_wrong);
     template <class A, class B> static void expect_equal(std::string_view what, const A &shown, const B &known) {
@@ -63,7 +58,6 @@ class Finger : public Component {
     Player *player = nullptr;
     Routine find_free_spot(Weak<Object>);
     Vec2 spot;
-    std::set<std::pair<int, int>> missed_leavers; // round and serial
 };
 
 struct KnownFinger {

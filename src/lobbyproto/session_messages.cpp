@@ -64,7 +64,10 @@ static void _rec_MoveScene(const R_00_SHOW_SCENE01 &message) {
 
 static void _rec_LoadingOff(const R_00_OFF_LOADINGCIRCLE01 &) { lobby_hooks.show_loading(false); }
 
-static void _rec_ReconnectGame(const R_00_SHOW_RECONNECTGAME01 &) { LobbyRequests::_req_GameReconnect(true); }
+static void _rec_ReconnectGame(const R_00_SHOW_RECONNECTGAME01 &) {
+    cSocketProcess::_bResumes = true;
+    LobbyRequests::_req_GameReconnect(true);
+}
 
 static void _rec_ChangeLanguage(const R_00_REF_CHANGELANG &message) { cTest::ChangeLang(message.nLANGCODE); }
 

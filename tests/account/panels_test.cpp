@@ -282,6 +282,9 @@ TEST_F(AccountPanels, EnterBeginsANewLineOfAMail) {
     EXPECT_THAT(asked(), IsEmpty());
     press("forms/write/frame/send");
     EXPECT_EQ(only<S_00_REQ_SENDMESSAGE01>().szMESSAGE, "b  c");
+    PANEL_SendMessage::Instance->Show("another", false);
+    run(.3);
+    EXPECT_EQ(Input(stage.find("account/forms/write/frame/text")).text(), "");
 }
 
 TEST_F(AccountPanels, ADesktopOpensTheUploadPageOnlyWhenAsked) {
@@ -452,11 +455,11 @@ TEST_F(AccountPanels, EveryAmountThatIsOfferedStandsInItsOwnPlace) {
 TEST_F(AccountPanels, UntouchedOptionsGoBackAsTheServerGaveThem) {
     const int screen = Config::getInt(CONFIGIDX::FULL_SCREEN);
     for (const int messages : {0, 1}) {
-        open(R_00_SHOW_OPTION01{.nRECEIVEMESSAGE = messages, .nRECEIVEPUSH = 2 - messages});
+        open(R_00_SHOW_OPTION01{.nRECEIVEMESSAGE = messages, .nRECEIVEPUSH = 1 - messages});
         tap(Vec2{-620, 0});
         const auto report = only<S_00_REQ_OPTIONCHANGE01>();
         EXPECT_EQ(report.nRECEIVEMESSAGE, messages);
-        EXPECT_EQ(report.nRECEIVEPUSH, messages);
+        EXPECT_EQ(report.nRECEIVEPUSH, 1 - messages);
     }
     EXPECT_EQ(Config::getInt(CONFIGIDX::FULL_SCREEN), screen);
 }

@@ -1,7 +1,7 @@
 #include "core/build_variant.hpp"
 #include "core/global_infos.hpp"
 #include "engine/device/options.hpp"
-#include "games/common/session_messages.hpp"
+#include "games/common/shared_messages.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_lobby.hpp"
 #include <gmock/gmock.h>

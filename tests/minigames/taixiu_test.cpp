@@ -170,8 +170,8 @@ TEST_F(MiniGameTaiXiu, EveryBetCountsOnceAndNoneInTheNextRound) {
     run(2);
     EXPECT_EQ(text("table/tai/words/own/amount"), "30,000");
     EXPECT_EQ(text("table/tai/words/own/booked"), "20,000");
-    tell(R_00_DS_BETCHANGE{"", bet(1, 9, 9, "you")});
     tell(R_00_DS_BETCHANGE{"", bet(1, 45'000, 5'000)});
+    tell(R_00_DS_BETCHANGE{"", bet(1, 9, 9, "you")});
     step(7);
     run(1.5);
     EXPECT_EQ(text("table/tai/words/own/amount"), "45,000");
@@ -278,6 +278,14 @@ TEST_F(MiniGameTaiXiu, RemembersItsColumnsAndSaysOnlyItsOwnClosing) {
         tell(R_00_MINI_CHAT{code, 0, "[b]", "hi"});
     tell(R_00_MINI_CHAT{"51", 1, "a", "whispered"});
     EXPECT_EQ(at("chat/lines/content").children().size(), 2u);
+    tell(R_00_MINI_CHAT{"51", 0, "a", "what the FUCK"});
+    run(.3);
+    std::string words;
+    at("chat/lines/content").each_below([&](Object &line) {
+        if (dynamic_cast<LabelLook *>(line.look.get()))
+            words += Label(&line).text();
+    });
+    EXPECT_NE(words.find("what the OOOO"), words.npos) << words;
 
     tell(R_00_MINI_CLOSEGAME{"51"});
     EXPECT_FALSE(open());

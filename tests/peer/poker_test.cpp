@@ -2,7 +2,7 @@
 #include "peer/tables/poker/betting.hpp"
 #include "peer/tables/poker/hand_rank.hpp"
 #include "peer/tables/poker/pots.hpp"
-#include "tests/games/read_cards.hpp"
+#include "tests/games/common/read_cards.hpp"
 #include <gmock/gmock.h>
 #include <set>
 

@@ -39,9 +39,7 @@ class DominoFinger : public Finger {
 
     void check_table(bool open) {
         for (const auto &[serial, hand] : game().hands)
-            if (!missed(serial) || !hand_of(serial).children().empty())
-                check_bones(fmt::format("the hand of {}", serial), hand_of(serial), hand,
-                            open || serial == me().serial);
+            check_bones(fmt::format("the hand of {}", serial), hand_of(serial), hand, open || serial == me().serial);
         std::vector<Bone> laid;
         for (const st07_BONE &bone : game().chain.state.lREG_BONES)
             laid.push_back(Bone::of(bone));

@@ -46,13 +46,13 @@ class MauBinhFinger final : public Finger {
     void check() override {
         check_cards();
         expect(object_at("round/timer/clock").live(), "no clock runs");
-        for (const auto &[serial, hand] : hands_in_sight())
+        for (const auto &[serial, hand] : judge().hands)
             expect_equal(place_of(serial) + "done", object_at(place_of(serial) + "done").live(), hand.submitted);
     }
 
     void check_result() override {
         check_cards();
-        for (const auto &[serial, hand] : hands_in_sight()) {
+        for (const auto &[serial, hand] : judge().hands) {
             expect_equal(place_of(serial) + "result", digits_at(place_of(serial) + "result/body/digits"),
                          dotted_gain(hand.total));
             expect_equal(place_of(serial) + "instant", object_at(place_of(serial) + "instant").live(),
@@ -77,19 +77,9 @@ class MauBinhFinger final : public Finger {
   private:
     MauBinhReferee &judge() const { return referee<MauBinhReferee>(); }
 
-    std::map<int, MauBinhReferee::Hand> hands_in_sight() const {
-        auto hands = judge().hands;
-        std::erase_if(hands, [this](const auto &entry) { return missed(entry.first); });
-        return hands;
-    }
-
-    // A leaver's cards go with him, until a result opens some of them.
     void check_cards() {
-        for (const auto &[serial, hand] : hands_in_sight()) {
-            const bool taken_away = table().at(serial)->gone_for_clients() && hand.open == 0;
-            expect_equal(place_of(serial) + "cards", faces_of(serial),
-                         taken_away ? Arrangement{} : judge().seen_by(me(), serial));
-        }
+        for (const auto &[serial, hand] : judge().hands)
+            expect_equal(place_of(serial) + "cards", faces_of(serial), judge().seen_by(me(), serial));
     }
 
     Routine exchange(Weak<Object> card, Weak<Object> other) {

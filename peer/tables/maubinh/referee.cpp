@@ -122,7 +122,7 @@ void MauBinhReferee::submit(Seat &player, const Arrangement &cards) {
 }
 
 std::optional<Arrangement> MauBinhReferee::own_cards(Seat &player, const List<st05_BCARD> &list) {
-    Holding_05 sent(player.person.nick);
+    Holding_05 sent;
     sent.take(list);
     const auto hand = hands.find(player.serial);
     if (list.size() == slot_count && hand != hands.end() && std::ranges::is_permutation(sent.cards, hand->second.cards))

@@ -28,8 +28,6 @@ class TienLenFinger : public Finger {
     void check_hands(bool open) {
         for (const auto &[serial, hand] : game().hands) {
             std::vector<int> faces = faces_below(hand_at(place_of(serial)));
-            if (faces.empty() && missed(serial))
-                continue;
             std::ranges::sort(faces, {}, tienlen_order);
             expect_equal(fmt::format("the hand of {}", serial), faces,
                          open || serial == me().serial ? hand : std::vector<int>(hand.size(), hidden_card));

@@ -35,8 +35,6 @@ class XitoFinger final : public Finger {
     void check_result() override {
         check();
         for (const st04_RESULT_INFO &entry : judge().result->lRESULT) {
-            if (missed(entry.stUSER.nSERIAL))
-                continue;
             const std::string digits = round_of(entry.stUSER.nSERIAL) + "score/body/digits";
             const int64_t paid = entry.stRESULT.value() + entry.stSIDE.value();
             expect_equal(digits, digits_at(digits), paid ? dotted_gain(paid) : "");

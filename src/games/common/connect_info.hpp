@@ -1,5 +1,5 @@
 #pragma once
-#include "games/common/session_messages.hpp"
+#include "games/common/shared_messages.hpp"
 
 // Who I am and which room the lobby has named last, as the server of any table wants to hear it.
 S_CONNECT_INFO<1> connect_info();

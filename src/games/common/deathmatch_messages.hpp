@@ -1,5 +1,5 @@
 #pragma once
-#include "games/common/session_messages.hpp"
+#include "games/common/shared_messages.hpp"
 
 // The death match, a tournament that runs on a table. The families number its messages alike.
 

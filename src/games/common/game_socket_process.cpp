@@ -7,6 +7,7 @@
 #include "games/common/messages.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_room.hpp"
+#include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
@@ -55,7 +56,10 @@ template <int F> void _rec_ConnectedOK(const R_CONNECT_OK<F> &message) {
 
 // The table has a seat for the player. What comes next belongs to its scene.
 template <int F> Entry _rec_IntoRoomOK(R_INTOROOMOK<F> message) {
-    const std::string before = stage().scene_name();
+    std::string before = stage().scene_name();
+    if (before == cGlobalInfos::_g_strLoginSceneName) // he has a session
+        before = cGlobalInfos::_g_strLobbySceneName;
+    cGlobalInfos::_g_strGameCode = "0" + std::to_string(F);
     if (!cSceneManager::LoadLevel("Game" + cGlobalInfos::_g_strGameCode))
         return Entry::failed;
     GameSocket.End();
@@ -111,7 +115,6 @@ class cGameSocketProcess final : public Component {
 
     Routine Enter(R_00_RECON_GAMECHANNEL01 channel) {
         const size_t game = size_t(std::atoi(channel.szGAMECODE.c_str())) - 1;
-        cGlobalInfos::_g_strGameCode = channel.szGAMECODE;
         if (game < handlers.size())
             co_await SubGameSocket.Connect(channel.szIP, channel.nPORT);
         if (SubGameSocket.isActive())
@@ -123,12 +126,19 @@ class cGameSocketProcess final : public Component {
             co_await next_frame();
             entry = stage().now < deadline ? SocketProcess(game) : Entry::failed;
         }
-        if (entry == Entry::seated)
+        if (entry == Entry::seated) {
+            cSocketProcess::_bResumes = false;
             co_return;
+        }
         SubGameSocket.End();
         PANEL_Loading::StopLoading();
         if (entry == Entry::failed)
             PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER)});
+        if (std::exchange(cSocketProcess::_bResumes, false)) { // the lobby server has sent nothing but the way back
+            GameSocket.End();
+            if (cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN)
+                cSceneManager::LoadLevel(cGlobalInfos::_g_strLobbySceneName);
+        }
     }
 
     static Entry SocketProcess(size_t game) {

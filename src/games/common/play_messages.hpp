@@ -1,5 +1,5 @@
 #pragma once
-#include "games/common/session_messages.hpp"
+#include "games/common/shared_messages.hpp"
 
 // Steps, buttons and automatic play
 

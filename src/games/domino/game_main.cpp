@@ -3,7 +3,6 @@
 #include "engine/motion/still.hpp"
 #include "games/common/connect_info.hpp"
 #include "games/common/deathmatch/death_match_rule.hpp"
-#include "games/common/frame/early_messages.hpp"
 #include "games/domino/bones/bone_touch.hpp"
 #include "games/domino/shows/mission_dice.hpp"
 #include "games/domino/shows/payout.hpp"
@@ -21,7 +20,7 @@ static const TableKind domino_kind{
     .family = 7,
     .chairs = {.count = CardManager_07::PLACES,
                .may_count_from_1 = true,
-               .drop_only_marks = true,
+               .ignores_drops = true,
                .watchers_are_one = true},
     .buttons = {.heeded = {{_BTN_EMO_CHAT, "chat"}, {_BTN_EMO_CHAT, "face"}, {_BTN_AUTO_SET, "auto"}}, .hides = false},
     .coins = {.always_curved = true, .first_at_once = true},
@@ -46,7 +45,7 @@ void GameMain_07::entered() {
     on(this, &GameMain_07::_rec_Connected_07);
     on(this, &GameMain_07::_rec_ChairState);
     on(this, &GameMain_07::_rec_GameStep);
-    EarlyMessages::keep<&GameMain_07::time_the_choice>();
+    on(this, &GameMain_07::time_the_choice);
     on(this, &GameMain_07::_rec_ChoiceSun);
     on(this, &GameMain_07::_rec_ChoiceBone);
     on(this, &GameMain_07::_rec_ChoiceResult);
@@ -99,10 +98,7 @@ void GameMain_07::chairs_changed() {
 
 // ---- the pieces
 
-Player_07 *GameMain_07::player(int serial) const {
-    const int place = place_of(serial);
-    return place < 0 ? nullptr : static_cast<Player_07 *>(players[place]);
-}
+Player_07 *GameMain_07::player(int serial) const { return static_cast<Player_07 *>(at(serial)); }
 
 SeatMarks &GameMain_07::marks_at(int place) const { return *static_cast<Player_07 *>(players[place])->marks.get(); }
 CardManager_07 &GameMain_07::cards() const { return *bones->get<CardManager_07>(); }
@@ -181,7 +177,6 @@ void GameMain_07::GameReset2() {
 void GameMain_07::GAMERESET() {
     round = {};
     seating.end_playing();
-    seating.forget_drops();
     for (const Player *seat : players)
         marks_at(seat->place()).let_figures_fade();
     settle();
@@ -300,8 +295,7 @@ void GameMain_07::take_hands(const List<st07_STATE_PLAYER> &entries) {
         if (Chair *chair = seating.chair(serial))
             chair->leaves = entry.nEXITBOOKING == 1;
         player(serial)->show_marks();
-        if (!entry.lBONES.empty())
-            seating.deal_in(serial);
+        seating.deal_in(serial);
         DominoRound::Hand &hand = round.hands[serial] = before[serial];
         hand.multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
         hand.hearts = hand.multiplier - 1;

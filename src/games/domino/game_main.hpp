@@ -21,7 +21,7 @@ class GameMain_07 final : public GameMain {
 
     void settle() override;
 
-    Player_07 *player(int serial) const; // also on a free chair: who leaves in a round still plays, pays and wins
+    Player_07 *player(int serial) const; // see at(): who leaves in a round still plays, pays and wins
     const DominoRound::Hand &hand_at(int place) const { return round.hand(players[place]->serial()); }
     SeatMarks &marks_at(int place) const;
     CardManager_07 &cards() const;

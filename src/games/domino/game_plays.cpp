@@ -1,4 +1,3 @@
-#include "games/common/frame/early_messages.hpp"
 #include "games/domino/bones/bone_touch.hpp"
 #include "games/domino/game_main.hpp"
 #include "games/domino/shows/mission_dice.hpp"
@@ -27,7 +26,7 @@ void book(Player &seat, int64_t change, const st_USERMONEY &told) {
 void GameMain_07::listen_to_plays() {
     on(this, &GameMain_07::_rec_SetMission);
     on(this, &GameMain_07::_rec_MissionState);
-    EarlyMessages::keep<&GameMain_07::_rec_CurrentTurn>();
+    on(this, &GameMain_07::_rec_CurrentTurn);
     on(this, &GameMain_07::_rec_BoneReg);
     on(this, &GameMain_07::_rec_BoneRegError);
     on(this, &GameMain_07::_rec_BonePass);
@@ -70,7 +69,7 @@ void GameMain_07::BoneReg(Bone bone, int PlaceNum) {
 }
 
 void GameMain_07::give_turn(Player &seat, double seconds, bool to_play) {
-    round.m_bMyTurn = to_play && seat.mine();
+    round.m_bMyTurn = to_play && seating.IsMySerial(seat.serial());
     my_move.open();
     if (round.m_bMyTurn)
         cards().end_deal();
@@ -87,7 +86,7 @@ void GameMain_07::_rec_CurrentTurn(const R_07_CURRENTTURN &message) {
         return;
     GameReset2();
     give_turn(*next, in_seconds(message.nTIME), true);
-    if (next->mine())
+    if (round.m_bMyTurn)
         sound().EffPlay("e_MyTurn");
 }
 
@@ -179,7 +178,7 @@ void GameMain_07::_rec_ShowWinner(const R_07_SHOWWINNER &message) {
             hand.hearts = 0;
             marks_at(place_of(serial)).fade_heart();
         }
-    if (message.nISALLREG > 1 || seating.has_newcomer(winner->serial()))
+    if (message.nISALLREG > 1)
         return;
     round.winner = winner->serial();
     winner->set_winner(true);
@@ -195,7 +194,7 @@ void GameMain_07::_rec_OpenBone(const R_07_BONEOPEN &message) {
     std::set<int> places;
     for (const st07_OPENDATA &entry : message.lBONEDATA)
         if (const Player *holder = player(entry.stUSER.nSERIAL)) {
-            round.open(holder->serial(), entry.lBONES, holder->mine());
+            round.open(holder->serial(), entry.lBONES, seating.is_mine(holder->serial()));
             places.insert(holder->place());
         }
     settle_bones();
@@ -224,13 +223,11 @@ void GameMain_07::_rec_Result(const R_07_RESULT &message) {
             continue;
         if (entry.stRESULTMONEY.value() > 0)
             winner = serial;
-        if (seating.has_newcomer(serial))
-            continue;
         seating.set_money(serial, entry.stHAVEMONEY);
         player(serial)->show_gain(player(serial)->chair().gain);
         shares.push_back({serial, entry.stRESULTMONEY.value()});
     }
     if (winner != DominoRound::NOBODY)
-        sound().EffPlay(place_of(winner) == 0 && !seating.has_newcomer(winner) ? "e_Win" : "e_Lose");
+        sound().EffPlay(place_of(winner) == 0 ? "e_Win" : "e_Lose");
     payout().Result(shares, winner, message.nMISSION_MULTI);
 }

@@ -67,12 +67,12 @@ Routine CardManager_03::CardShare(double shareTime, double DelayTime) {
     }
     for (size_t order = 0; order < Round_03::hole_cards; order++)
         for (int serial : dealing_walk(game.seating, game.round.nSunPlayer)) {
-            Player_03 *seat = game.party(serial);
+            Player_03 *seat = game.player(serial);
             if (!seat || game.round.hands[serial].cards.size() <= order)
                 continue;
             sound_03().play("GS_CARDMOVE");
             throw_card(seat->card(order), game.dealer->canvas_position(), shareTime);
-            if (order == 1 && seat->mine())
+            if (order == 1 && game.seating.IsMySerial(serial))
                 game.squeeze().open_soon();
             if (DelayTime > 0)
                 co_await seconds(DelayTime / 2);
@@ -136,7 +136,7 @@ void CardManager_03::WinLabelEffShow() {
     shade_all(shading_seconds);
     if (showdown.winners.empty())
         return;
-    const Player *winner = game_03().seat_even_if_left(showdown.winners.back());
+    const Player *winner = game_03().player(showdown.winners.back());
     sound_03().name_hand(showdown.nJOKBO, winner ? winner->sex() : 0);
     sound_03().celebrate(showdown.nJOKBO, false);
     c_WinParticle->play(showdown.nJOKBO, showdown.made);

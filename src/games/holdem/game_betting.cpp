@@ -1,5 +1,4 @@
 #include "engine/scene/stage.hpp"
-#include "games/common/frame/early_messages.hpp"
 #include "games/common/show/times.hpp"
 #include "games/holdem/bet_manager.hpp"
 #include "games/holdem/game_main.hpp"
@@ -11,24 +10,21 @@ void GameMain_03::listen_to_betting() {
     on(this, &GameMain_03::_rec_SetPlayer);
     on(this, &GameMain_03::_rec_CurrentSun);
     on(this, &GameMain_03::_rec_BlindBet);
-    EarlyMessages::keep<&GameMain_03::_rec_DivideCard>();
+    on(this, &GameMain_03::_rec_DivideCard);
     on(this, &GameMain_03::_rec_CardAdd);
     on(this, &GameMain_03::_rec_CheckOK);
-    EarlyMessages::keep<&GameMain_03::_rec_CurrentTurn>();
+    on(this, &GameMain_03::_rec_CurrentTurn);
     on(this, &GameMain_03::_rec_Betting);
     on(this, &GameMain_03::_rec_GiveUp);
     on(this, &GameMain_03::_rec_BetBooking);
-    EarlyMessages::keep<&GameMain_03::_rec_BetBtn>();
+    on(this, &GameMain_03::_rec_BetBtn);
     on(this, &GameMain_03::_rec_ComCardOpen);
     on(this, &GameMain_03::_rec_JokboNotice);
 }
 
 void GameMain_03::_rec_SetPlayer(const R_03_STARTPLAYER &start) {
     for (const st03_USER_BASE &user : start.lUSER)
-        if (Chair *chair = seating.chair(user.nSERIAL)) {
-            chair->state = USERSTATE::US_PLAY;
-            seating.deal_in(chair->serial);
-        }
+        seating.deal_in(user.nSERIAL);
     show_places();
 }
 
@@ -46,11 +42,11 @@ void GameMain_03::_rec_BlindBet(const R_03_BLINDBET &blinds) {
         if (!seat)
             continue;
         set_money(blind.stUSER, blind.stMONEY, blind.stGAP_MONEY);
-        Chair &chair = *seating.chair(seat->serial());
-        chair.leaves = chair.stands_up = false;
+        if (Chair *chair = seating.chair(seat->serial()))
+            chair->leaves = chair->stands_up = false;
         Hand_03 &hand = round.hands[seat->serial()];
         hand.l_frontMoney = sum_of(0, blind.stTOTALBETMONEY.value());
-        hand.all_in = chair.money == 0;
+        hand.all_in = blind.stMONEY.value() == 0;
         seat->show_marks();
         seat->Betting(hand.l_frontMoney, show_time(blinds.nMOVETIME), i == 1 ? show_time(blinds.nBBDELAY) : 0);
     }
@@ -165,7 +161,7 @@ void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
     round.turn_seconds = in_seconds(turn.nTIME);
     round.turn_ends = stage().now + round.turn_seconds;
     seat->start_timer(round.turn_seconds);
-    if (!seat->mine())
+    if (!seating.IsMySerial(round.turn))
         return;
     my_turn_ahead = turn;
     if (my_hand()->cards.empty())
@@ -183,9 +179,7 @@ void GameMain_03::begin_my_turn() {
 }
 
 void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
-    if (seating.has_newcomer(bet.stUSER.nSERIAL) && bet.nISDIE != 1) // a leaver's bet still goes to the pot
-        round.hands[bet.stUSER.nSERIAL].l_frontMoney = sum_of(0, bet.stTOTALBETMONEY.value());
-    Player_03 *seat = party(bet.stUSER.nSERIAL);
+    Player_03 *seat = player(bet.stUSER.nSERIAL);
     if (!seat)
         return;
     if (round.turn == seat->serial())

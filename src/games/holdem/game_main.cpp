@@ -3,7 +3,6 @@
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "engine/scene/stage.hpp"
-#include "games/common/frame/early_messages.hpp"
 #include "games/common/frame/notices.hpp"
 #include "games/common/social/panel_chat.hpp"
 #include "games/holdem/death_match.hpp"
@@ -52,18 +51,18 @@ UIManager_03 &GameMain_03::hud_03() const { return static_cast<UIManager_03 &>(u
 
 BetManager_03 &GameMain_03::bets() const { return hud_03().bet_buttons(); }
 
-Player_03 *GameMain_03::player(int serial) const { return static_cast<Player_03 *>(seat(serial)); }
-
-Player_03 *GameMain_03::party(int serial) const { return static_cast<Player_03 *>(party_seat(serial)); }
+Player_03 *GameMain_03::player(int serial) const { return static_cast<Player_03 *>(at(serial)); }
 
 Player_03 *GameMain_03::me() const { return static_cast<Player_03 *>(my_seat()); }
 
-Hand_03 *GameMain_03::my_hand() { return me() ? round.hand(seating.nMySerial) : nullptr; }
+Hand_03 *GameMain_03::my_hand() {
+    return seating.IsMySerial(seating.nMySerial) ? round.hand(seating.nMySerial) : nullptr;
+}
 
 bool GameMain_03::offers_chair(int serial) const {
     if (!chairs_known || !chairs_offered || laid_out_for >= 0 || cGlobalInfos::_g_bDeathMatch)
         return false;
-    return seating.is_chair(serial) && holders[serial].empty() && seating.chairs()[serial].state != USERSTATE::US_INIT;
+    return seating.is_chair(serial) && !seating.chair(serial) && seating.chairs()[serial].state != USERSTATE::US_INIT;
 }
 
 void GameMain_03::entered() {
@@ -71,7 +70,6 @@ void GameMain_03::entered() {
     for (Player *place : players)
         places.push_back(static_cast<Player_03 *>(place));
     round.hands.resize(seating.chairs().size());
-    holders.resize(round.hands.size());
     if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<3>) {
         nRuleCardOption = room->nRULE2;
         stBetMin = room->stMIN_BETMONEY.value();
@@ -80,7 +78,7 @@ void GameMain_03::entered() {
     }
 
     on(this, &GameMain_03::_rec_GameStep);
-    EarlyMessages::keep<&GameMain_03::_rec_GameStat>();
+    on(this, &GameMain_03::_rec_GameStat);
     on(this, &GameMain_03::_rec_RoomMoveOk);
     on(this, &GameMain_03::_rec_ChairState);
     on(this, &GameMain_03::hear_of_a_taken_chair<R_03_MESSAGE>);
@@ -137,7 +135,6 @@ void GameMain_03::GameLight(bool on) {
 void GameMain_03::chairs_changed() {
     const bool first_list = !chairs_known;
     chairs_known = true;
-    forget_leavers();
     if (laid_out_for != (seating.sits() ? seating.nMySerial : -1))
         turn_table(!first_list);
     show_places();
@@ -153,23 +150,15 @@ double GameMain_03::stand_up_delay() const {
     return round.gStep == IS_DIVIDE || round.gStep == IS_DIVIDE_WAIT ? during_the_deal : 0;
 }
 
-// Of a leaver's hand only the bet stays, which still goes to the pot. Whoever comes next inherits nothing else.
-void GameMain_03::forget_leavers() {
-    for (int serial = 0; serial < std::ssize(holders); serial++) {
-        const Chair *chair = seating.chair(serial);
-        const std::string before = std::exchange(holders[serial], chair ? chair->id : "");
-        if (before == holders[serial])
-            continue;
-        round.hands[serial] = {.l_frontMoney = round.hands[serial].l_frontMoney};
-        if (round.nSunPlayer == serial)
-            round.nSunPlayer = -1;
-        if (round.turn == serial)
-            end_turn();
-        if (const size_t place = place_of(serial); place < places.size()) {
-            places[place]->settle_round();
-            places[place]->sweep_cards(leaver_seconds);
-        }
-    }
+// The cards go with him, but his bet still goes to the pot.
+void GameMain_03::has_left(int serial) {
+    round.hands[serial] = {.l_frontMoney = round.hands[serial].l_frontMoney};
+    if (round.nSunPlayer == serial)
+        round.nSunPlayer = -1;
+    if (round.turn == serial)
+        end_turn();
+    player(serial)->settle_round();
+    player(serial)->sweep_cards(leaver_seconds);
 }
 
 // I have sat down or stood up.
@@ -234,27 +223,26 @@ void GameMain_03::_rec_StandUpError(const R_03_STANDUPERR &error) {
 }
 
 void GameMain_03::_rec_StandUpBooking(const R_03_STANDUPBOOKING &booking) {
-    Player_03 *seat = player(booking.stUSER.nSERIAL);
-    if (!seat)
+    Chair *chair = seating.chair(booking.stUSER.nSERIAL);
+    if (!chair)
         return;
-    Chair &chair = *seating.chair(seat->serial());
-    chair.stands_up = booking.nSTANDUP != 0;
-    chair.leaves = false;
-    seat->show_marks();
+    chair->stands_up = booking.nSTANDUP != 0;
+    chair->leaves = false;
+    player(chair->serial)->show_marks();
 }
 
 void GameMain_03::_rec_BuyIn(const R_03_BUYIN &bought) {
-    if (Player_03 *seat = player(bought.stUSER.nSERIAL)) {
-        seating.chair(seat->serial())->money = bought.stBUYIN.value();
-        seat->ReByIn();
+    if (Chair *chair = seating.chair(bought.stUSER.nSERIAL)) {
+        chair->money = bought.stBUYIN.value();
+        player(chair->serial)->ReByIn();
     }
 }
 
 void GameMain_03::_rec_TipToNPC(const R_03_SENDTO_TIP &tip) {
-    if (Player_03 *seat = player(tip.stUSER.nSERIAL)) {
-        seating.set_money(seat->serial(), tip.stHAVEMONEY);
+    if (Chair *chair = seating.chair(tip.stUSER.nSERIAL)) {
+        chair->take(tip.stHAVEMONEY);
         sound_03().play("GS_GOLDMOVE");
-        seat->TipAction(tip.stTIP.value(), show_time(tip.nTIME));
+        player(chair->serial)->TipAction(tip.stTIP.value(), show_time(tip.nTIME));
     }
 }
 
@@ -298,6 +286,7 @@ void GameMain_03::set_step(int nSTEP) {
 }
 
 void GameMain_03::forget_hand() {
+    seating.end_playing();
     end_turn();
     round.clear();
     bets().disable_all();
@@ -305,7 +294,6 @@ void GameMain_03::forget_hand() {
 
 void GameMain_03::end_game() {
     forget_hand();
-    seating.end_playing();
     settle_but_cards();
     cards->CardCollectStart();
     Panel_Chat::Instance->UnlockEmoticon();

@@ -18,10 +18,9 @@ class GameMain_03 final : public GameMain {
     bool chairs_known = false;
     std::vector<Player_03 *> places;
 
-    Player_03 *player(int serial) const; // null where nobody sits
-    Player_03 *party(int serial) const;  // see party_seat()
+    Player_03 *player(int serial) const; // see at()
     Player_03 *me() const;
-    Hand_03 *my_hand();
+    Hand_03 *my_hand();                  // null while I watch or wait
     bool offers_chair(int serial) const; // I may sit down there
     Vec2 pot_place() const { return pot->object()->canvas_position(); }
     CardCheckPanel_03 &squeeze() const { return *card_check.get(); }
@@ -40,21 +39,20 @@ class GameMain_03 final : public GameMain {
     Ref<CardCheckPanel_03> card_check{this, "squeeze"};
     Widget sprTableLight{this, "light"};
     Ref<SeatEmoticons> emoticons{this, "table/social/emoticons"};
-    int nRuleCardOption = 0;          // 1: the others don't lift their cards to look at them
-    double rebuilt_until = 0;         // community cards that follow a snapshot lie at once
-    int laid_out_for = -1;            // my chair when the seats were settled last
-    bool chairs_offered = true;       // not after I have stood up, until the others have moved
-    std::vector<std::string> holders; // of the hands, by serial
+    int nRuleCardOption = 0;    // 1: the others don't lift their cards to look at them
+    double rebuilt_until = 0;   // community cards that follow a snapshot lie at once
+    int laid_out_for = -1;      // my chair when the seats were settled last
+    bool chairs_offered = true; // not after I have stood up, until the others have moved
     // My turn has come ahead of the snapshot that brings my cards.
     std::optional<R_03_CURRENTTURN> my_turn_ahead;
 
     UIManager_03 &hud_03() const;
     BetManager_03 &bets() const;
     void entered() override;
+    void has_left(int serial) override;
     void chairs_changed() override;
     void booked(Player &, bool) override {}
     double stand_up_delay() const override;
-    void forget_leavers();
     void turn_table(bool glides);
     void SitBtnActive();
     void SitBtnOff();

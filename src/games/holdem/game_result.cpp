@@ -28,7 +28,7 @@ void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
     end_dealing();
     bets().BetBookOff();
     for (const st03_OPENDATA &shown : open.lUSER) {
-        Player_03 *seat = party(shown.stUSER.nSERIAL);
+        Player_03 *seat = player(shown.stUSER.nSERIAL);
         if (!seat || round.hands[seat->serial()].bFold)
             continue;
         Hand_03 &hand = round.hands[seat->serial()];
@@ -63,11 +63,9 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
     end_dealing();
     bool money_moves = false;
     for (const st03_RESULTDATA &entry : result.lRESULT)
-        if (Player_03 *seat = party(entry.stUSER.nSERIAL)) {
+        if (Player_03 *seat = player(entry.stUSER.nSERIAL)) {
             round.hands[seat->serial()].l_frontMoney = 0;
             money_moves |= last ? pay_out(*seat, entry) : share_out(*seat, entry);
-        } else if (!last && seating.has_newcomer(entry.stUSER.nSERIAL)) {
-            round.l_gamePotMoney = sum_of(round.l_gamePotMoney, -due(entry));
         }
     if (money_moves)
         sound_03().play("GS_GOLDMOVE");
@@ -76,7 +74,7 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
 
 // It joins the winner's share, and goes into the money with that.
 void GameMain_03::_rec_ResultJackpot(const R_03_RESULTJACKPOT &prize) {
-    if (const Player_03 *winner = party(prize.nTO_POS)) {
+    if (const Player_03 *winner = player(prize.nTO_POS)) {
         int64_t &share = round.hands[winner->serial()].tempResSumMoney;
         share = balance_of(share, prize.stJACKPOTMONEY.value());
     }

@@ -186,7 +186,6 @@ void Player_03::take_share(int64_t amount, double seconds) {
 void Player_03::ResultMoneySumSecond(int64_t resSumMoney, double seconds) {
     flying_pad->fly(resSumMoney, BetKind::none, result_place(), money_place(),
                     {.seconds = seconds, .ease = Ease::in_quad}, true);
-    show_money(sum_of(chair().money, -resSumMoney));
     roll_money(seconds);
 }
 

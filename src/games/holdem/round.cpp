@@ -110,14 +110,17 @@ void Round_03::name_winners(const R_03_RESULTANI &result) {
     }
 }
 
-void Round_03::fill(const R_03_GAMESTATE &state, const Seating &seating) {
+void Round_03::fill(const R_03_GAMESTATE &state, Seating &seating) {
     gStep = GAME_STEP_03(state.nSTEP);
     if (!running())
         return clear();
     l_gamePotMoney = sum_of(0, state.stPOTMONEY.value());
     for (const st03_STATE_PLAYER &player : state.lUSERSTATE)
-        if (seating.chair(player.stUSER.nSERIAL))
+        if (seating.chair(player.stUSER.nSERIAL)) {
             hands[player.stUSER.nSERIAL].fill(player);
+            if (!player.lCARDS.empty())
+                seating.deal_in(player.stUSER.nSERIAL);
+        }
 }
 
 Shade Round_03::shade(int card, int holder) const {

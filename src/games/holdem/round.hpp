@@ -68,7 +68,7 @@ struct Round_03 {
     void name_my_hand(const R_03_JOKBONOTICE &);
     void drop_marks();
     void name_winners(const R_03_RESULTANI &);
-    void fill(const R_03_GAMESTATE &, const Seating &); // a free chair gets nothing of it
+    void fill(const R_03_GAMESTATE &, Seating &); // a free chair gets nothing of it
 
     Shade shade(int card, int holder) const; // holder -1: on the board
 };

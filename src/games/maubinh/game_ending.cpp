@@ -133,7 +133,7 @@ void GameMain_05::_rec_Result(const R_05_RESULT &message) {
         one.seat->show_result(*one.held->result, T, with_jackpot);
         if (with_jackpot)
             sounds_05().play_after(1.7 * T, "GS_ROLLINGMONEY");
-        if (one.seat->mine())
+        if (is_me(user.stUSER))
             sounds_05().GameResultSound(user.stRESULTMONEY.value(), one.seat->chair().sex);
     }
 }

@@ -2,7 +2,6 @@
 #include "core/global_infos.hpp"
 #include "core/text_tables.hpp"
 #include "engine/motion/still.hpp"
-#include "games/common/frame/early_messages.hpp"
 #include "games/common/social/panel_chat.hpp"
 #include "games/maubinh/death_match.hpp"
 
@@ -11,7 +10,7 @@ COMPONENT(GameMain_05);
 using enum GAME_STEP_05;
 
 static const TableKind maubinh{.family = 5,
-                               .chairs = {.may_count_from_1 = true, .drop_only_marks = true},
+                               .chairs = {.may_count_from_1 = true, .ignores_drops = true},
                                .buttons = {.heeded = {{int(BTN_IDX_05::_BTN_AUTO_SET), "auto"}},
                                            .guide = int(BTN_IDX_05::_BTN_HELP),
                                            .hides = false},
@@ -31,18 +30,18 @@ static const TableKind maubinh{.family = 5,
 GameMain_05::GameMain_05() : GameMain(maubinh) {}
 
 void GameMain_05::entered() {
-    EarlyMessages::keep<&GameMain_05::_rec_GameStep>();
-    EarlyMessages::keep<&GameMain_05::_rec_CurrentSun>();
-    EarlyMessages::keep<&GameMain_05::_rec_DivideCard>();
-    EarlyMessages::keep<&GameMain_05::_rec_ModStart>();
-    EarlyMessages::keep<&GameMain_05::_rec_AutoJokbo>();
-    EarlyMessages::keep<&GameMain_05::_rec_SetJockbo>();
-    EarlyMessages::keep<&GameMain_05::_rec_CardInfo>();
-    EarlyMessages::keep<&GameMain_05::_rec_GameStat>();
-    EarlyMessages::keep<&GameMain_05::_rec_ResultPart>();
-    EarlyMessages::keep<&GameMain_05::_rec_ResultAllkill>();
-    EarlyMessages::keep<&GameMain_05::_rec_Result>();
-    EarlyMessages::keep<&GameMain_05::_rec_ResultJackpot>();
+    on(this, &GameMain_05::_rec_GameStep);
+    on(this, &GameMain_05::_rec_CurrentSun);
+    on(this, &GameMain_05::_rec_DivideCard);
+    on(this, &GameMain_05::_rec_ModStart);
+    on(this, &GameMain_05::_rec_AutoJokbo);
+    on(this, &GameMain_05::_rec_SetJockbo);
+    on(this, &GameMain_05::_rec_CardInfo);
+    on(this, &GameMain_05::_rec_GameStat);
+    on(this, &GameMain_05::_rec_ResultPart);
+    on(this, &GameMain_05::_rec_ResultAllkill);
+    on(this, &GameMain_05::_rec_Result);
+    on(this, &GameMain_05::_rec_ResultJackpot);
     timer().time_is_up = {this, &GameMain_05::time_is_up};
 
     if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<5>) {
@@ -57,24 +56,17 @@ void GameMain_05::entered() {
 
 // ---- who is in the game
 
-Holding_05 *GameMain_05::my_holding() { return my_seat() ? shown_at(*my_seat()) : nullptr; }
-
-Holding_05 *GameMain_05::shown_at(const Player &place) {
-    Holding_05 *held = round.held_by(place.serial());
-    return held && held->left && place.taken() ? nullptr : held;
+Holding_05 *GameMain_05::my_holding() {
+    return seating.IsMySerial(seating.nMySerial) ? round.held_by(seating.nMySerial) : nullptr;
 }
 
 GameMain_05::Party GameMain_05::party(const st05_USER_BASE &user) {
-    auto *player = static_cast<Player_05 *>(seat_even_if_left(user.nSERIAL));
+    auto *player = static_cast<Player_05 *>(at(user.nSERIAL));
     if (!player || player->serial() != user.nSERIAL)
         return {};
-    if (!round.held_by(user.nSERIAL)) {
-        Holding_05 unseen(seating.party(user.nSERIAL)->id);
-        unseen.left = !seating.payee(user.nSERIAL);
-        unseen.on_table = false;
-        round.hands.emplace(user.nSERIAL, unseen);
-    }
-    return {player, shown_at(*player)};
+    const auto [entry, unseen] = round.hands.try_emplace(user.nSERIAL);
+    entry->second.on_table &= !unseen;
+    return {player, &entry->second};
 }
 
 void GameMain_05::Party::take_money(const st05_USERMONEY &money, double seconds, double delay) const {
@@ -85,26 +77,11 @@ void GameMain_05::Party::take_money(const st05_USERMONEY &money, double seconds,
 bool GameMain_05::is_me(const st05_USER_BASE &user) { return seating.IsMySerial(user.nSERIAL) && party(user); }
 
 Holding_05 *GameMain_05::deal_in(int serial) {
-    const Player *player = seat(serial);
-    if (!player)
-        return nullptr;
     seating.deal_in(serial);
-    if (!shown_at(*player))
-        round.hands.insert_or_assign(serial, Holding_05(player->chair().id));
-    return round.held_by(serial);
+    return at(serial) ? &round.hands[serial] : nullptr;
 }
 
 void GameMain_05::chairs_changed() {
-    for (auto &[serial, held] : round.hands) {
-        const Chair *chair = seating.chair(serial);
-        const bool left = !chair || chair->id != held.id;
-        const bool changed = left != held.left;
-        held.left = left;
-        if (changed)
-            held.on_table = !left;
-        if (Player_05 *player = seat_05(serial); player && (changed || left))
-            player->show_round(shown_at(*player));
-    }
     set_dealer(seating.chair(nSunPlayer) ? nSunPlayer : -1);
     hud_05().show_seated(seating.sits());
     arranger().follow_round();
@@ -125,7 +102,7 @@ void GameMain_05::settle() {
     still(*middle.object());
     settle_seats();
     for (Player *player : players)
-        static_cast<Player_05 *>(player)->show_round(shown_at(*player));
+        static_cast<Player_05 *>(player)->show_round(round.held_by(player->serial()));
     set_dealer(nSunPlayer);
     m_sprRoundImg.set_active(false);
     m_sprWaitImage.set_active(round.bMiddleJoin);
@@ -136,14 +113,13 @@ void GameMain_05::settle() {
 void GameMain_05::show_shuffling() {
     for (const auto &[serial, held] : round.hands)
         if (Player_05 *player = seat_05(serial))
-            player->hand().shuffle(round.arranging() && !held.submitted && !held.left && !player->mine());
+            player->hand().shuffle(round.arranging() && !held.submitted && !player->mine());
 }
 
 void GameMain_05::GameAllReset() {
     round = {};
     timer().stop();
     seating.end_playing();
-    seating.forget_drops();
 }
 
 // A drag may lose its end while another window is in front.
@@ -206,7 +182,7 @@ void GameMain_05::CardDivide() {
     const double flight = deal_times[EM_TIME_05::CARD_MOVE], pause = deal_times[EM_TIME_05::CARD_MOVE_DELAY];
     std::vector<Party> dealt;
     for (Player *player : players)
-        if (const Party one{static_cast<Player_05 *>(player), shown_at(*player)}) {
+        if (const Party one{static_cast<Player_05 *>(player), round.held_by(player->serial())}) {
             one.seat->show_round(one.held);
             dealt.push_back(one);
         }
@@ -235,7 +211,7 @@ void GameMain_05::end_deal() {
     cancel(this, &GameMain_05::DelayScaleUp);
     sound().cancel_calls();
     for (Player *player : players)
-        static_cast<Player_05 *>(player)->hand().show(shown_at(*player));
+        static_cast<Player_05 *>(player)->hand().show(round.held_by(player->serial()));
 }
 
 // ---- arranging
@@ -288,7 +264,7 @@ void GameMain_05::_rec_AutoJokbo(const R_05_AUTOJOKBO &message) {
 
 void GameMain_05::_rec_SetJockbo(const R_05_SETJOKBO &message) {
     const Party one = party(message.stUSER);
-    if (!one || one.held->left || round.comparing)
+    if (!one || round.comparing)
         return;
     one.held->submitted = true;
     if (one.seat->mine())
@@ -320,7 +296,7 @@ void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
         start_arranging(in_seconds(message.nTIME));
     for (Player *player : players) {
         player->show_marks();
-        static_cast<Player_05 *>(player)->show_hand(shown_at(*player));
+        static_cast<Player_05 *>(player)->show_hand(round.held_by(player->serial()));
     }
     m_sprWaitImage.set_active(round.bMiddleJoin);
     arranger().follow_round(false);
@@ -329,6 +305,7 @@ void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
 
 void GameMain_05::take_snapshot(const R_05_GAMESTATE &message) {
     const auto step = GAME_STEP_05(int(message.nSTEP));
+    seating.end_playing();
     const int lines_before = step > IS_RESULT_3_WAIT ? line_count : line_of_step(step);
     round.gStep = step;
     round.rebuilt = true;
@@ -347,8 +324,8 @@ void GameMain_05::take_snapshot(const R_05_GAMESTATE &message) {
         held->submitted |= user.nSET == 1;
         if (user.nMAUBINH > 0 && round.comparing)
             held->instant_win = {user.nJOKBO, user.nMULTI};
-        if (user.nEXITBOOKING == 1)
-            seating.chair(user.stUSER.nSERIAL)->leaves = true;
+        if (Chair *chair = seating.chair(user.stUSER.nSERIAL))
+            chair->leaves |= user.nEXITBOOKING == 1;
     }
 }
 

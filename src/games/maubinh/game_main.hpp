@@ -31,7 +31,7 @@ class GameMain_05 final : public GameMain {
     void SitBtnOff(); // free chairs are not shown, but for the last one
 
   private:
-    // One who is in the game, and the place for showing it: a leaver's is the free chair, until somebody takes it.
+    // One who is in the game, and the place for showing it, whoever sits there by now.
     struct Party {
         Player_05 *seat = nullptr;
         Holding_05 *held = nullptr;
@@ -52,10 +52,9 @@ class GameMain_05 final : public GameMain {
 
     void entered() override;
     void chairs_changed() override;
-    Holding_05 *shown_at(const Player &);
     Party party(const st05_USER_BASE &); // whom a result names is in the game, even if I have not seen the deal
     bool is_me(const st05_USER_BASE &);  // and not one who had my chair before me
-    Holding_05 *deal_in(int serial);     // null: nobody sits there
+    Holding_05 *deal_in(int serial);     // null: it is no chair
     void GameAllReset();
     void show_shuffling();
 

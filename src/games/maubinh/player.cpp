@@ -47,7 +47,7 @@ void Player_05::show_round(const Holding_05 *held) {
 
 void Player_05::show_hand(const Holding_05 *held) {
     hand().show(held);
-    show_submitted(held && held->submitted && !held->left && !game_05().round.comparing);
+    show_submitted(held && held->submitted && !game_05().round.comparing);
     m_PlayerBingLungImg.set_active(held && held->failed);
     if (!held || !held->instant_win || objMaubinEff->active())
         return;

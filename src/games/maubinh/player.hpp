@@ -50,7 +50,6 @@ class Player_05 final : public Player {
     Widget objMaubinEff{this, "round/instant"}, m_sprAllKillImg{this, "round/all-kill"};
     Sprite kill_word{this, "round/all-kill/word"};
 
-    void cleared() override { show_round(nullptr); }
     bool write_label(Jokbo_05); // false: the grade has no name
     void write_total(int64_t);
     void park_instant_win(double seconds);

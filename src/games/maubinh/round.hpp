@@ -17,12 +17,10 @@ struct Jokbo_05 {
 
 // What is known of one who has been dealt in.
 struct Holding_05 {
-    explicit Holding_05(std::string id) : id(std::move(id)) { cards.fill(hidden_card); }
+    Holding_05() { cards.fill(hidden_card); }
 
-    std::string id;
     Arrangement cards;
-    bool left = false;    // the chair, but results still count this player
-    bool on_table = true; // the cards; a leaver's go, and come back when a result opens them
+    bool on_table = true; // the cards; if I have not seen the deal, once a result opens them
     bool submitted = false;
     bool failed = false;                 // its lines are out of order
     std::optional<Jokbo_05> instant_win; // a special hand of all 13 cards

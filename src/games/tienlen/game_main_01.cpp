@@ -68,7 +68,7 @@ void GameMain_01::penaltyInfoSetting(Hand &hand, const List<st_PENALTY_INFO> &lP
 void GameMain_01::result(const R_01_RESULT &message, ResultTimes times) {
     play_result_sounds(message);
     for (const st_RESULT &entry : message.lUSER)
-        if (TienLenPlayer *seat = payee(entry.stUSER.nSERIAL))
+        if (TienLenPlayer *seat = player(entry.stUSER.nSERIAL))
             set_Result(*seat, entry, times, message.lUSER.size() >= PLACES);
     fly_result_coins(message, times);
 }
@@ -86,16 +86,18 @@ void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
         seat.delay_win_mark(times.wait + RANK_PULSE);
     if (entry.nRANK == 1 || (entry.nRANK == 2 && of_four))
         seat.PlayWinEff();
-    const int64_t won = entry.stRESULTMONEY.value(), before = seat.chair().money;
-    seating.set_money(seat.serial(), entry.stHAVEMONEY);
+    const int64_t won = entry.stRESULTMONEY.value();
 
     const bool paid_second = of_four && (entry.nRANK == 2 || entry.nRANK == 3);
     const double delay = times.wait + (paid_second ? times.move : 0);
     seat.resultNum->Clear();
     if (won != 0)
         seat.resultNum->roll(won, times.roll, delay);
-    seat.show_money(before + won, LABEL_ROLL, delay); // the server's sum follows when the table is cleared
-    seat.show_gain(seat.chair().gain, LABEL_ROLL, delay);
+    if (Chair *chair = seating.payee(seat.serial())) { // the server's sum follows when the table is cleared
+        seat.show_money(chair->money + won, LABEL_ROLL, delay);
+        chair->take(entry.stHAVEMONEY);
+        seat.show_gain(chair->gain, LABEL_ROLL, delay);
+    }
     if (has_penalty(entry.lPENALTY, PENALTY_TYPE::MISSION_SUCCESS))
         mission().LightRotate(seat.place());
 }
@@ -103,7 +105,7 @@ void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
 void GameMain_01::play_result_sounds(const R_01_RESULT &message) const {
     const auto mine = std::ranges::find_if(
         message.lUSER, [this](const st_RESULT &entry) { return seating.IsMySerial(entry.stUSER.nSERIAL); });
-    const bool watched = mine == message.lUSER.end() || seating.has_newcomer(seating.nMySerial);
+    const bool watched = mine == message.lUSER.end();
     if (watched || mine->nRANK == 1) {
         const bool big = !watched && mine->stRESULTMONEY.value() > BIG_WIN * stAnte;
         EffPlay(round.isPenalty() ? GS_WIN : GS_J_WIN);

@@ -101,7 +101,7 @@ void Round::clear() {
     clear_trick();
     rules.lSelect.clear();
     for (auto &[serial, hand] : hands)
-        hand = {.holder = hand.holder, .passCnt = hand.passCnt};
+        hand = {.passCnt = hand.passCnt};
     draw = {};
     mission = {};
     specials.clear();

@@ -23,7 +23,6 @@ constexpr bool is_bomb(int pattern) { return pattern >= PT_QUADRUPLE && pattern 
 std::vector<double> times_of(const List<st_TIME> &, size_t needed);
 
 struct Hand {
-    std::string holder;      // whoever takes the chair after him gets nothing of it
     std::vector<int> lHand;  // from left to right
     std::vector<int> marked; // those of them that cost extra at the end
     bool open = false;

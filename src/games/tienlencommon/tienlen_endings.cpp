@@ -5,7 +5,7 @@
 using namespace tienlen_sounds;
 
 void TienLenMain::setRank(int serial, int rank, double seconds) {
-    TienLenPlayer *done = payee(serial);
+    TienLenPlayer *done = player(serial);
     if (!done)
         return;
     hand_of(*done).rank = rank;
@@ -27,7 +27,7 @@ void TienLenMain::_rec_13penalty(const Any<R_13PENALTY> &message) {
     const double seconds = times_of(message.lANITIME, 1)[0];
     cards().finish_deal();
     for (const st_USER_BASE &user : message.lUSER)
-        if (TienLenPlayer *frozen = payee(user.nSERIAL)) {
+        if (TienLenPlayer *frozen = player(user.nSERIAL)) {
             hand_of(*frozen).is13Penalty = true;
             penalised(*frozen, message.nRANK, seconds);
             frozen->setRank(seconds);
@@ -52,7 +52,7 @@ void TienLenMain::end_play(int step) {
 void TienLenMain::open_plainly(const Any<R_CARDOPEN> &message) {
     end_play(message.nSTEP);
     for (const st_OPENDATA &entry : message.lUSER)
-        if (const Player *holder = payee(entry.stUSER.nSERIAL)) {
+        if (const Player *holder = player(entry.stUSER.nSERIAL)) {
             hand_of(*holder).reveal(round.cards_left(entry));
             if (round.isPenalty())
                 penaltyInfoSetting(hand_of(*holder), entry.lPENALTY);
@@ -86,11 +86,11 @@ Routine TienLenMain::Say(double delay, Remark remark, int sex) {
 
 // A prize of the portal, without a ceremony. It shows in the round's amount and in the gain, not in the money.
 void TienLenMain::_rec_SystemJackpot(const Any<R_SYSTEMJACKPOT> &prize) {
-    TienLenPlayer *winner = payee(prize.stUSER.nSERIAL);
+    TienLenPlayer *winner = player(prize.stUSER.nSERIAL);
     if (!winner)
         return;
     const double counting = times_of(prize.lANITIME, 1)[0];
-    if (Chair *chair = seating.chair(winner->serial()))
+    if (Chair *chair = seating.payee(winner->serial()))
         chair->gain = prize.stHAVEMONEY.stGAPMONEY.value();
     winner->AddJackpotResult(prize.stJACKPOTMONEY.value(), 0, counting);
     banner(0).coinEff.play();

@@ -67,20 +67,13 @@ Mission &TienLenMain::mission() const { return *hearts->get<Mission>(); }
 CardWinEff &TienLenMain::win_effects() const { return *effects->get<CardWinEff>(); }
 SPJokbo &TienLenMain::banner(size_t i) const { return *spJokbo[i]->get<SPJokbo>(); }
 
-TienLenPlayer *TienLenMain::player(int serial) const { return static_cast<TienLenPlayer *>(seat_even_if_left(serial)); }
-
-TienLenPlayer *TienLenMain::payee(int serial) const { return static_cast<TienLenPlayer *>(party_seat(serial)); }
-
-Hand &TienLenMain::hand_of(const Player &seat) {
-    Hand &hand = round.hands[seat.serial()];
-    if (seat.taken())
-        hand.holder = seat.chair().id;
-    return hand;
-}
+TienLenPlayer *TienLenMain::player(int serial) const { return static_cast<TienLenPlayer *>(at(serial)); }
 
 const Hand &TienLenMain::hand_at(int place) const { return round.hand(players[place]->serial()); }
 
-const Hand &TienLenMain::my_hand() const { return round.hand(seating.sits() ? seating.nMySerial : NOBODY); }
+const Hand &TienLenMain::my_hand() const {
+    return round.hand(seating.IsMySerial(seating.nMySerial) ? seating.nMySerial : NOBODY);
+}
 
 void TienLenMain::settle() {
     still(*shows.object());
@@ -110,10 +103,6 @@ void TienLenMain::show_seats() {
 }
 
 void TienLenMain::chairs_changed() {
-    for (const Chair &chair : seating.chairs())
-        if (chair.taken() && round.hands.contains(chair.serial) && round.hand(chair.serial).holder != chair.id)
-            if (TienLenPlayer *newcomer = player(chair.serial))
-                take_hand_away(*newcomer);
     show_seats();
     buttons().CheckBtn();
 }
@@ -230,7 +219,7 @@ void TienLenMain::_game_clear() {
 void TienLenMain::end_game() {
     stop_clock();
     for (const Chair &chair : seating.chairs()) {
-        if (TienLenPlayer *seat = player(chair.serial); seat && (chair.playing() || !chair.taken()))
+        if (TienLenPlayer *seat = player(chair.serial))
             take_hand_away(*seat);
         if (chair.taken() && chair.playing())
             seating.chair(chair.serial)->state = USERSTATE::US_SIT;
@@ -242,8 +231,7 @@ void TienLenMain::end_game() {
 
 void TienLenMain::take_hand_away(TienLenPlayer &seat) {
     cards().finish_deal();
-    Hand &hand = hand_of(seat);
-    hand = {.holder = hand.holder};
+    hand_of(seat) = {};
     if (seat.mine()) {
         round.rules.lSelect.clear();
         touch().drag_clear();
@@ -326,10 +314,11 @@ void TienLenMain::_rec_ChoiceSun(const Any<R_CHOICE_SUN> &message) {
 }
 
 void TienLenMain::_rec_ChoiceCard(const Any<R_CHOICE_CARD> &message) {
-    Player *picker = seat(message.stUSER.nSERIAL);
+    Player *picker = player(message.stUSER.nSERIAL);
     if (!picker)
         return;
-    seating.chair(picker->serial())->state = USERSTATE::US_PLAY;
+    if (Chair *chair = seating.chair(picker->serial()))
+        chair->state = USERSTATE::US_PLAY;
     std::erase(round.draw.choosing, picker->serial());
     if (size_t(message.nCHOICE) < round.draw.picks.size()) {
         round.draw.picks[message.nCHOICE] = {picker->serial(), card_from(message.stCARD)};
@@ -352,8 +341,7 @@ void TienLenMain::_rec_DivideCard(const Any<R_DIVIDE> &message) {
     round.gStep = GAME_STEP(int(message.nSTEP));
     std::array<std::vector<int>, PLACES> hands;
     for (const st_DIVIDEDATA &entry : message.lUSERS)
-        if (Player *holder = seat(entry.stUSER.nSERIAL)) {
-            seating.chair(holder->serial())->state = USERSTATE::US_PLAY;
+        if (const Player *holder = player(entry.stUSER.nSERIAL)) {
             seating.deal_in(holder->serial());
             hands[holder->place()] = hand_of(*holder).lHand = cards_from(entry.lCARDS);
             std::ranges::sort(hand_of(*holder).lHand, {}, tienlen_order);

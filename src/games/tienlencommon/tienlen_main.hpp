@@ -21,8 +21,8 @@ class TienLenMain : public GameMain {
     Mission &mission() const;
 
     const Hand &hand_at(int place) const;
-    const Hand &my_hand() const;             // empty while I watch
-    TienLenPlayer *player(int serial) const; // also one who has left: his hand is played out and settled
+    const Hand &my_hand() const;             // empty while I watch or wait
+    TienLenPlayer *player(int serial) const; // see at(): a leaver's hand is played out and settled
     TienLenPlayer &player_at(int place) const { return static_cast<TienLenPlayer &>(*players[place]); }
     virtual const std::string &text(LTEXTTIENLENIDX) const = 0;
 
@@ -62,8 +62,7 @@ class TienLenMain : public GameMain {
 
     void entered() override; // a game calls it, after it has read its room
     CardManager &cards() const { return *card_manager.get(); }
-    Hand &hand_of(const Player &);
-    TienLenPlayer *payee(int serial) const; // player(), unless a newcomer has his chair: the ending goes by it
+    Hand &hand_of(const Player &seat) { return round.hands[seat.serial()]; }
     void show_seats();
     void clear_chop();
     void end_play(int step);                    // nothing is dragged, raised or chopped any more

@@ -101,11 +101,6 @@ void TienLenPlayer::AddJackpotResult(int64_t addMoney, int64_t, double time) {
     resultNum->roll(std::clamp(resultNum->getGold() + addMoney, -most, most), time);
 }
 
-void TienLenPlayer::cleared() {
-    timeCnt = 0;
-    hide_shows();
-}
-
 void TienLenPlayer::timer_runs(double before, double left, double) {
     if (left >= TICKING_SECONDS || int(before) == int(left))
         return;

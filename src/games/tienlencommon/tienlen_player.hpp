@@ -48,6 +48,6 @@ class TienLenPlayer final : public Player {
     void place_result(bool holds_cards);
     void hide_view() { viewCard.set_active(false); }
     void refreshed() override { show_round(); }
-    void cleared() override;
+    void cleared() override { timeCnt = 0; }
     void timer_runs(double before, double left, double whole) override;
 };

@@ -1,4 +1,3 @@
-#include "games/common/frame/early_messages.hpp"
 #include "games/tienlencommon/cards/hand_touch.hpp"
 #include "games/tienlencommon/shows/card_win_eff.hpp"
 #include "games/tienlencommon/shows/mission.hpp"
@@ -57,7 +56,7 @@ bool beats_something_big(const CHECK_TIENLEN &trick) {
 } // namespace
 
 void TienLenMain::listen_to_plays() {
-    EarlyMessages::keep<&TienLenMain::_rec_currentTurn>();
+    on(this, &TienLenMain::_rec_currentTurn);
     my_move.when_changed({&buttons(), &TienLenButtons::CheckBtn});
     on(this, &TienLenMain::_rec_CardReg);
     on(this, &TienLenMain::_rec_CardRegError);
@@ -82,7 +81,7 @@ void TienLenMain::_rec_currentTurn(const Any<R_CURRENTTURN> &message) {
         my_move.open();
         start_clock(in_seconds(message.nTIME));
         turn(*next);
-        if (next->mine()) {
+        if (seating.IsMySerial(round.turn)) {
             waits_for_deal = false;
             cards().finish_deal();
             EffPlay(GS_TURN);
@@ -244,17 +243,17 @@ void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
 
 // The server's sum need not come with a chop, so the table adds up itself.
 void TienLenMain::pay_chop(int serial, int64_t amount, int64_t gain, double gain_delay) {
-    TienLenPlayer *seat = payee(serial);
+    TienLenPlayer *seat = player(serial);
     if (!seat)
         return;
-    if (Chair *chair = seating.chair(serial)) {
+    if (Chair *chair = seating.payee(serial)) {
         chair->money += amount;
         chair->gain = gain;
     }
     seat->resultNum->Clear();
     seat->resultNum->roll(amount, CHOP_ROLL, AMOUNTS_START);
     seat->show_money(seat->chair().money, CHOP_ROLL, AMOUNTS_START);
-    seat->show_gain(gain, LABEL_ROLL, gain_delay);
+    seat->show_gain(seat->chair().gain, LABEL_ROLL, gain_delay);
 }
 
 // ---- missions

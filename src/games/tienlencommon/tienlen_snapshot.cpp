@@ -26,13 +26,13 @@ void TienLenMain::restore_hand(const st_STATE_PLAYER &entry) {
         return;
     Hand &hand = hand_of(*holder);
     hand.lHand = cards_from(entry.lCARDS);
-    if (!hand.lHand.empty())
-        seating.deal_in(holder->serial());
     hand.open = hand.locked = round.gStep >= GAME_STEP::IS_OPEN;
     if (Chair *chair = seating.chair(holder->serial())) {
         if (entry.nISPLAYER >= int(USERSTATE::US_SIT) && entry.nISPLAYER <= int(USERSTATE::US_DIS))
             chair->state = USERSTATE(int(entry.nISPLAYER));
         chair->leaves |= entry.nEXITBOOKING == 1;
+        if (chair->playing() || !hand.lHand.empty())
+            seating.deal_in(chair->serial);
     }
 }
 

@@ -83,13 +83,16 @@ void GameMain_02::penalised(const Player &seat, int, double seconds) {
 // ---- the opening
 
 const Player &GameMain_02::loser(const List<st_OPENDATA> &opened) const {
-    const auto holds = [&](int place) {
+    const auto loss = [&](int place) {
+        const int serial = players[place]->serial();
+        size_t cards = hand_at(place).lHand.size();
         for (const st_OPENDATA &entry : opened)
-            if (player(entry.stUSER.nSERIAL) == players[place])
-                return round.cards_left(entry).size();
-        return hand_at(place).lHand.size();
+            if (entry.stUSER.nSERIAL == serial)
+                cards = round.cards_left(entry).size();
+        const bool walked_out = !seating.chair(serial) || seating.has_newcomer(serial);
+        return std::pair(walked_out && cards > 0, cards);
     };
-    return *players[holds(0) > holds(OPPOSITE) ? 0 : OPPOSITE];
+    return *players[loss(0) > loss(OPPOSITE) ? 0 : OPPOSITE];
 }
 
 void GameMain_02::score(const Player &lost, const List<st_PENALTY_INFO> &his, bool heart) {
@@ -148,7 +151,7 @@ void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
     }
     const st_RESULT *first = nullptr, *second = nullptr;
     for (const st_RESULT &entry : message.lUSER) {
-        if (TienLenPlayer *seat = payee(entry.stUSER.nSERIAL))
+        if (TienLenPlayer *seat = player(entry.stUSER.nSERIAL))
             set_Result(*seat, entry, times);
         if (player(entry.stUSER.nSERIAL) && (entry.nRANK == 1 || entry.nRANK == 2))
             (entry.nRANK == 1 ? first : second) = &entry;
@@ -162,11 +165,10 @@ void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
 
 void GameMain_02::set_Result(TienLenPlayer &seat, const st_RESULT &entry, ResultTimes times) {
     const bool won = entry.nRANK == 1;
-    const int64_t amount = entry.stRESULTMONEY.value(), before = seat.chair().money;
+    const int64_t amount = entry.stRESULTMONEY.value();
     hand_of(seat).won = won;
-    seating.set_money(seat.serial(), entry.stHAVEMONEY);
 
-    if (seat.mine())
+    if (seating.IsMySerial(seat.serial()))
         play_result_sounds(won);
     if (won)
         seat.PlayWinEff();
@@ -175,8 +177,12 @@ void GameMain_02::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
     const bool counted = scoring.loser != NOBODY; // the panel says the amount
     if (!counted && amount != 0)
         seat.resultNum->roll(amount, times.roll, times.wait + 1);
-    seat.show_money(counted ? seat.chair().money : before + amount, LABEL_ROLL, arrives);
-    seat.show_gain(seat.chair().gain, LABEL_ROLL, arrives);
+    if (Chair *chair = seating.payee(seat.serial())) {
+        const int64_t sum = chair->money + amount;
+        chair->take(entry.stHAVEMONEY);
+        seat.show_money(counted ? chair->money : sum, LABEL_ROLL, arrives);
+        seat.show_gain(chair->gain, LABEL_ROLL, arrives);
+    }
 }
 
 void GameMain_02::play_result_sounds(bool won) const {

@@ -26,7 +26,7 @@ class GameMain_02 final : public TienLenMain {
     Ref<Joker_02> red{this, "seats/0/joker"}, blue{this, "seats/2/joker"};
 
     Joker_02 &joker_of(const Player &seat) const { return *(seat.place() == 0 ? red : blue).get(); }
-    const Player &loser(const List<st_OPENDATA> & = {}) const; // who holds more cards; else the opponent
+    const Player &loser(const List<st_OPENDATA> & = {}) const; // who has walked out, or holds more cards
     bool won_at_once(const Any<R_CARDOPEN> &) const;
     void score(const Player &lost, const List<st_PENALTY_INFO> &his, bool heart);
 

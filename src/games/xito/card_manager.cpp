@@ -70,7 +70,7 @@ Routine CardManager_04::CardMove(size_t place, size_t order, Flight flight) {
     co_await seconds(flight.delay + flight.drop);
     sound_04().EffPlay(SOUNDIDX_04::NS_MOVE);
     co_await until_ended(flying);
-    if (seat.mine())
+    if (&seat == game_04().me())
         co_await CardOpenAni(order);
     else
         seat.turn_card(order);

@@ -1,5 +1,4 @@
 #include "engine/scene/stage.hpp"
-#include "games/common/frame/early_messages.hpp"
 #include "games/common/jackpot/jackpot.hpp"
 #include "games/common/show/times.hpp"
 #include "games/xito/choice_panel.hpp"
@@ -19,8 +18,8 @@ void GameMain_04::listen_to_hands() {
     on(this, &GameMain_04::_rec_CardAction);
     on(this, &GameMain_04::_rec_CardRequest);
     on(this, &GameMain_04::_rec_CurrentSun);
-    EarlyMessages::keep<&GameMain_04::_rec_CurrentBet>();
-    EarlyMessages::keep<&GameMain_04::_rec_BetBtnSet>();
+    on(this, &GameMain_04::_rec_CurrentBet);
+    on(this, &GameMain_04::_rec_BetBtnSet);
     on(this, &GameMain_04::_rec_UserBetting);
     on(this, &GameMain_04::_rec_Result);
     on(this, &GameMain_04::_rec_ResultJackpot);
@@ -42,12 +41,11 @@ void GameMain_04::_rec_Start(const R_04_GAMESTART &start) {
         Player_04 *seat = player(ante.stUSER.nSERIAL);
         if (!seat)
             continue;
-        Chair &chair = *seating.chair(seat->serial());
-        chair.state = USERSTATE::US_PLAY;
-        seating.deal_in(chair.serial);
-        chair.leaves = chair.stands_up = false;
-        seating.set_money(chair.serial, ante.stHAVEMONEY);
-        round.hands[chair.serial].bPlaying = true;
+        seating.deal_in(seat->serial());
+        if (Chair *chair = seating.chair(seat->serial()))
+            chair->leaves = chair->stands_up = false;
+        seating.set_money(seat->serial(), ante.stHAVEMONEY);
+        round.hands[seat->serial()].bPlaying = true;
         seat->show_marks();
         seat->Betting(ante.stCHIPMONEY.value());
     }
@@ -121,8 +119,8 @@ void GameMain_04::_rec_CardRequest(const R_04_CARDREQUEST &request) {
 void GameMain_04::open_hands(const List<st04_DIVIDCARD> &opened) {
     end_turn();
     for (const st04_DIVIDCARD &one : opened)
-        if (party(one.stUSER.nSERIAL))
-            round.hands[one.stUSER.nSERIAL].bPlaying |= round.hands[one.stUSER.nSERIAL].left;
+        if (Hand_04 *hand = round.hand(one.stUSER.nSERIAL))
+            hand->bPlaying = true;
     take_hands(opened);
     for (Player_04 *seat : places) {
         if (!seat->hand().in())
@@ -159,14 +157,14 @@ void GameMain_04::clear_bet_marks() {
 
 void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
     round.nSunPlayer = turn.stSUN.nSERIAL;
-    if (Player_04 *seat = party(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
+    if (Player_04 *seat = player(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
         end_turn();
         round.turn.serial = seat->serial();
         round.turn.seconds = in_seconds(turn.nTIME);
         round.turn.ends = stage().now + round.turn.seconds;
         round.hands[round.turn.serial].bet = BTN_MAX;
         seat->start_timer(round.turn.seconds);
-        if (seat->mine())
+        if (seating.IsMySerial(round.turn.serial))
             bets().set_offered(true);
     }
     show_round_marks();
@@ -183,7 +181,7 @@ void GameMain_04::_rec_BetBtnSet(const R_04_BETBUTTON &buttons) {
 }
 
 void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
-    Player_04 *seat = party(bet.stCURRENT.stUSER.nSERIAL);
+    Player_04 *seat = player(bet.stCURRENT.stUSER.nSERIAL);
     if (!seat)
         return;
     if (round.turn.serial == seat->serial())
@@ -219,7 +217,7 @@ void GameMain_04::_rec_Result(const R_04_RESULT &result) {
     clear_bet_marks();
     round.decided = true;
     for (const st04_RESULT_INFO &entry : result.lRESULT) {
-        Player_04 *seat = party(entry.stUSER.nSERIAL);
+        Player_04 *seat = player(entry.stUSER.nSERIAL);
         if (!seat)
             continue;
         seating.set_money(seat->serial(), entry.stHAVEMONEY);

@@ -47,17 +47,16 @@ GameMain_04::GameMain_04() : GameMain(xito) {}
 
 GameMain_04::~GameMain_04() = default;
 
-Player_04 *GameMain_04::player(int serial) const { return static_cast<Player_04 *>(seat(serial)); }
+Player_04 *GameMain_04::player(int serial) const { return static_cast<Player_04 *>(at(serial)); }
 
-Player_04 *GameMain_04::party(int serial) const { return static_cast<Player_04 *>(party_seat(serial)); }
-
-Player_04 *GameMain_04::me() const { return static_cast<Player_04 *>(my_seat()); }
+Player_04 *GameMain_04::me() const {
+    return seating.IsMySerial(seating.nMySerial) ? player(seating.nMySerial) : nullptr;
+}
 
 void GameMain_04::entered() {
     for (Player *place : players)
         places.push_back(static_cast<Player_04 *>(place));
     round.hands.resize(seating.chairs().size());
-    holders.resize(round.hands.size());
     if (const auto &room = cGlobalInfos::_g_pacIntoRoomOK<4>) {
         const bool seven = room->nRULE1 == 1;
         round.nMaxCard = seven ? 7 : 5;
@@ -117,27 +116,18 @@ void GameMain_04::away_too_long() {
 // ---- chairs
 
 void GameMain_04::chairs_changed() {
-    for (const Chair &chair : seating.chairs()) {
-        const std::string before = std::exchange(holders[chair.serial], chair.id);
-        if (before != chair.id && (!before.empty() || round.hands[chair.serial].left))
-            give_up_hand(chair.serial);
-        if (chair.playing()) {
-            round.hands[chair.serial].bPlaying = true;
-            round.hands[chair.serial].left = false;
-        }
-    }
+    for (const Chair &chair : seating.chairs())
+        round.hands[chair.serial].bPlaying |= chair.playing();
     show_round_marks();
 }
 
-void GameMain_04::give_up_hand(int serial) {
-    Hand_04 &hand = round.hands[serial];
-    hand = {.bFold = hand.bFold, .left = true};
+// The cards go with him, until they are opened.
+void GameMain_04::has_left(int serial) {
+    round.hands[serial] = {.bFold = round.hands[serial].bFold};
     if (round.turn.serial == serial)
         end_turn();
-    if (const size_t place = place_of(serial); place < places.size()) {
-        places[place]->settle_round();
-        places[place]->sweep_cards(leaver_seconds);
-    }
+    player(serial)->settle_round();
+    player(serial)->sweep_cards(leaver_seconds);
 }
 
 void GameMain_04::_rec_ChairState(const R_04_CHAIRSTATE &) {
@@ -194,7 +184,7 @@ void GameMain_04::_rec_UserGameState(const R_04_USERGAMESTATE &state) {
     round.fill(state);
     for (const st04_USERSTATE &entry : state.lUSRBET) {
         const Chair *chair = seating.chair(entry.stUSER.nSERIAL);
-        if (!chair || round.hands[chair->serial].left)
+        if (!chair)
             continue;
         round.rebuild(round.hands[chair->serial], entry, chair->money);
         if (!round.hands[chair->serial].cards.empty())

@@ -17,9 +17,8 @@ class GameMain_04 final : public GameMain {
     Round_04 round;
     std::vector<Player_04 *> places;
 
-    Player_04 *player(int serial) const; // null where nobody sits
-    Player_04 *party(int serial) const;  // see party_seat()
-    Player_04 *me() const;
+    Player_04 *player(int serial) const; // see at()
+    Player_04 *me() const;               // null while I watch or wait
     BetManager_04 &bets() const { return *bet_manager.get(); }
     CardCheckPanel_04 &squeeze() const { return *card_check.get(); }
 
@@ -32,11 +31,10 @@ class GameMain_04 final : public GameMain {
     Ref<ChoicePanel_04> choice{this, "choice"};
     Ref<CeremonyMgr_04> ceremony{this, "ceremony"};
     Widget sprTableLight{this, "light"};
-    std::vector<std::string> holders; // of the hands, by serial
 
     void entered() override;
+    void has_left(int serial) override;
     void chairs_changed() override;
-    void give_up_hand(int serial);
     void away_too_long() override;
     void came_back() override;
     void booked(Player &, bool) override {}

@@ -113,7 +113,7 @@ void Player_04::SetJokboOn() {
 }
 
 void Player_04::show_round_marks() {
-    sprSun.set_active(taken() && the_round().nSunPlayer == serial());
+    sprSun.set_active(serial() >= 0 && the_round().nSunPlayer == serial());
     sprDealerMark.set_active(taken() && the_round().dealer == serial());
     const bool shows_result = hand().verdict != Verdict::none || hand().score > 0; // in the place of the all-in mark
     sprAllIn.set_active(hand().bAllin && !shows_result);

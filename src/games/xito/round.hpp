@@ -20,7 +20,6 @@ struct Hand_04 {
     int nMyJokbo = -1;     // a GRADE_POINT_04
     bool bPlaying = false; // in this hand, or in the last one until the next begins
     bool bFold = false, bAllin = false;
-    bool left = false;                          // its player has gone, but messages may still name him
     BUTTONLIST_04 bet = BUTTONLIST_04::BTN_MAX; // the last one since the last card, until the seat's next turn
     Verdict verdict = Verdict::none;
     bool winner = false;

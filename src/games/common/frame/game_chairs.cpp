@@ -11,10 +11,12 @@ int GameMain::place_of(int serial) const {
     return place >= 0 && place < int(players.size()) ? place : -1;
 }
 
-Player *GameMain::seat(int serial) const {
+Player *GameMain::at(int serial) const {
     const int place = place_of(serial);
-    return place >= 0 && seating.chair(serial) ? players[size_t(place)] : nullptr;
+    return place >= 0 ? players[size_t(place)] : nullptr;
 }
+
+Player *GameMain::seat(int serial) const { return seating.chair(serial) ? at(serial) : nullptr; }
 
 Player *GameMain::seat(std::string_view id) const {
     const Chair *chair = seating.chair(id);
@@ -23,19 +25,10 @@ Player *GameMain::seat(std::string_view id) const {
 
 Player *GameMain::my_seat() const { return seat(seating.nMySerial); }
 
-Player *GameMain::seat_even_if_left(int serial) const {
-    const int place = place_of(serial);
-    return place >= 0 && seating.last_on(serial) ? players[size_t(place)] : nullptr;
-}
-
-Player *GameMain::party_seat(int serial) const {
-    return seating.has_newcomer(serial) ? nullptr : seat_even_if_left(serial);
-}
-
 // Where two serials share a place, it shows the one that is taken, or was.
 int GameMain::serial_at(int place) const {
     const auto claim = [this](int serial) {
-        return std::tuple(seating.IsMySerial(serial), bool(seating.chair(serial)), bool(seating.last_on(serial)));
+        return std::tuple(seating.is_my_chair(serial), bool(seating.chair(serial)), bool(seating.last_on(serial)));
     };
     int shown = -1;
     for (const Chair &chair : seating.chairs())
@@ -79,11 +72,16 @@ void GameMain::show_chairs(const std::vector<int> &serials) {
         settle();
     } else {
         for (int serial : serials)
-            if (const int place = place_of(serial); place >= 0) {
-                players[size_t(place)]->own_serial = serial_at(place);
-                players[size_t(place)]->refresh();
+            if (Player *player = at(serial)) {
+                player->own_serial = serial_at(player->place());
+                player->refresh();
             }
     }
+    for (const Chair &chair : seating.chairs())
+        if (const std::string before = std::exchange(sitting[chair.serial], chair.id);
+            !before.empty() && before != chair.id)
+            has_left(chair.serial);
+    chairs_told = true;
     chairs_changed();
 }
 

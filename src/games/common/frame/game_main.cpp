@@ -11,6 +11,7 @@
 #include "ui/loading.hpp"
 
 static constexpr double ping_interval = 4, longest_silence = 15, longest_pause = 15;
+static constexpr size_t most_early = 32;
 static constexpr double patience = 5; // for the answer to my leaving
 
 static Weak<GameMain> current;
@@ -62,7 +63,9 @@ template <int F> void GameMain::_rec_IntoRoomOK(const R_INTOROOMOK<F> &message) 
 
 void GameMain::started() {
     lay_out_seats();
+    entering = true;
     entered();
+    entering = false;
 }
 
 // A notice's button can lead to any other scene.
@@ -77,7 +80,7 @@ void GameMain::destroyed() {
 
 void GameMain::listen(int id, Part &owner, std::function<void(std::string_view)> call) {
     if (id != 0)
-        evtFunc.emplace(id, Handler{owner, std::move(call)});
+        evtFunc.emplace(id, Handler{owner, std::move(call), entering && id % 10000 != R_CONNECTED<1>::ID % 10000});
 }
 
 void GameMain::write(int id, std::string body, bool numbered) const {
@@ -97,11 +100,24 @@ void GameMain::update() {
 
 void GameMain::Socket_Process() {
     SubGameSocket.TakePackets([this](const Connection::Packet &packet) {
-        const auto [first, last] = evtFunc.equal_range(packet.iProtocol);
-        for (auto entry = first; entry != last; ++entry)
-            if (entry->second.owner)
-                stage().guard([&] { entry->second.call(packet.body); });
+        handle(packet, false);
+        if (chairs_told)
+            for (const Connection::Packet &kept : std::exchange(early, {}))
+                handle(kept, true);
     });
+}
+
+// What a game says means nothing until it is known who sits where, so its handlers get it then.
+void GameMain::handle(const Connection::Packet &packet, bool kept) {
+    const auto [first, last] = evtFunc.equal_range(packet.iProtocol);
+    bool waits = false;
+    for (auto entry = first; entry != last; ++entry)
+        if (const Handler &handler = entry->second; handler.waits && !chairs_told)
+            waits = true;
+        else if (handler.owner && (handler.waits || !kept))
+            stage().guard([&] { handler.call(packet.body); });
+    if (waits && early.size() < most_early)
+        early.push_back(packet);
 }
 
 void GameMain::PingProcess() {

@@ -5,13 +5,14 @@
 #include "games/common/frame/ui_manager.hpp"
 #include "games/common/seats/player.hpp"
 #include "games/common/show/sound.hpp"
+#include "net/game_socket.hpp"
 #include <map>
 
 // The session at a table: it hands the server's messages to their handlers, keeps the connection alive, seats the
 // players, and is the one way out. A game is a class, a TableKind and a scene:
 //
 //   static const TableKind maubinh{.family = 5,
-//                                  .chairs = {.drop_only_marks = true},
+//                                  .chairs = {.ignores_drops = true},
 //                                  .buttons = {.heeded = {{7, "auto"}}, .hides = false},
 //                                  .gain = plus_gain_money};
 //
@@ -83,10 +84,9 @@ class GameMain : public Component {
     Player *seat(int serial) const;
     Player *seat(std::string_view id) const;
     Player *my_seat() const;
-    Player *seat_even_if_left(int serial) const; // also a free chair that somebody has left
-    Player *party_seat(int serial) const;        // for a result: the same, but no newcomer's; see Seating::party()
-    int place_of(int serial) const;              // also of a free chair; -1: it is no chair
-    std::vector<Player *> players;               // all by place, free ones too
+    Player *at(int serial) const;   // also a free chair's: a round is shown there, whoever sits on it; null: it is none
+    int place_of(int serial) const; // its number; -1
+    std::vector<Player *> players;  // all by place, free ones too
     Maybe<Widget> dealer{this, "dealer"};
 
     // ---- the pieces
@@ -123,12 +123,13 @@ class GameMain : public Component {
     // The game's start: its handlers, its labels, its first requests. `seating` has my serial and the number of chairs;
     // the rest of the room is in cGlobalInfos::_g_pacIntoRoomOK<family>, which may be null.
     virtual void entered() = 0;
-    virtual void chairs_changed() {}     // after every message that changes who sits where, or in which state
-    virtual bool has_place(int) const;   // a free chair is shown there; as a rule as many as the room has
-    virtual void refused();              // R_CONNECT_ERROR: the connection is lost
-    virtual void away_too_long();        // back from a pause of more than 15 s: the same
-    virtual void came_back() {}          // from a shorter one
-    virtual void booked(Player &, bool); // leaving after this game, or not any more: a sound, if it is me
+    virtual void has_left(int /*serial*/) {} // whoever sits there by now has come since
+    virtual void chairs_changed() {}         // after every message that changes who sits where, or in which state
+    virtual bool has_place(int) const;       // a free chair is shown there; as a rule as many as the room has
+    virtual void refused();                  // R_CONNECT_ERROR: the connection is lost
+    virtual void away_too_long();            // back from a pause of more than 15 s: the same
+    virtual void came_back() {}              // from a shorter one
+    virtual void booked(Player &, bool);     // leaving after this game, or not any more: a sound, if it is me
     virtual void levelled_up(Player &);
     virtual double stand_up_delay() const { return 0; } // for so many seconds one who stands up now is still shown
 
@@ -136,8 +137,11 @@ class GameMain : public Component {
     struct Handler {
         Weak<Part> owner;
         std::function<void(std::string_view body)> call;
+        bool waits; // for the chairs
     };
     std::multimap<int, Handler> evtFunc;
+    std::vector<Connection::Packet> early; // for handlers that wait
+    bool entering = false, chairs_told = false;
     std::vector<Reaction> settlers;
     bool _bBlockSocket = false;                 // this scene takes no more messages
     bool left = false, lost = false;            // another scene is coming; the panel was shown
@@ -146,6 +150,7 @@ class GameMain : public Component {
     std::optional<double> away_since;
     std::optional<double> asked_to_leave; // when, as long as there is no answer
     int seen_from = -1;                   // my serial when the chairs got their places
+    std::map<int, std::string> sitting;   // as they were shown last, by serial
 
     Widget seats{this, "seats"};
     Ref<Sound> sounds{this, ""};
@@ -155,6 +160,7 @@ class GameMain : public Component {
     void listen(int id, Part &owner, std::function<void(std::string_view)>);
     void write(int id, std::string body, bool numbered) const;
     void Socket_Process();
+    void handle(const Connection::Packet &, bool kept);
     void PingProcess();
     void hang_up();
 

@@ -206,23 +206,16 @@ JackpotCeremony::Times Jackpot::times_of(const Payout &paid) {
             .hide = kept[index.hide]};
 }
 
-// A winner who has left is paid at the free chair, until another takes it.
-static Player *seat_of(const Chair &winner) {
-    const Chair *party = table()->seating.party(winner.serial);
-    return party && party->id == winner.id ? table()->party_seat(winner.serial) : nullptr;
-}
-
 Routine Jackpot::Pay(Payout paid) {
     constexpr double pause = .5, afterglow = 2.5;
     const JackpotCeremony::Times times = times_of(paid);
-    const Chair *chair = table()->seating.party(paid.ToPos);
-    const Chair winner = chair ? *chair : Chair{};
-    const bool mine = table()->seating.IsMySerial(paid.ToPos) && !table()->seating.has_newcomer(paid.ToPos);
+    const Chair *winner = table()->seating.party(paid.ToPos);
+    const bool mine = table()->seating.IsMySerial(paid.ToPos);
 
-    co_await ceremony->_startJackpot(paid.jackpotMoney, winner, times);
+    co_await ceremony->_startJackpot(paid.jackpotMoney, winner ? *winner : Chair{}, times);
     ceremony->_startRoll(paid.jackpotMoney, times.roll, mine);
     if (mark() == on_seats)
-        UserTotalGoldRolling(winner, paid);
+        UserTotalGoldRolling(paid);
     else if (mine)
         play("JackPot_Gold_Sound");
     co_await seconds(times.roll);
@@ -242,17 +235,17 @@ Routine Jackpot::Pay(Payout paid) {
     corner->hide_balloon();
     if (mark() == opens_the_win)
         play("JackPot_Spring");
-    if (const Player *seat = seat_of(winner))
+    if (const Player *seat = table()->at(paid.ToPos))
         corner->fly_to(seat->money_place(), paid.nMoveTime);
     co_await seconds(paid.nMoveTime);
     if (mark() == opens_the_win)
-        UserTotalGoldRolling(winner, paid);
+        UserTotalGoldRolling(paid);
     co_await seconds(afterglow);
     corner->PMoveHide();
 }
 
-void Jackpot::UserTotalGoldRolling(const Chair &winner, const Payout &paid) {
-    Player *seat = seat_of(winner);
+void Jackpot::UserTotalGoldRolling(const Payout &paid) {
+    Player *seat = table()->at(paid.ToPos);
     if (!seat || !paying)
         return;
     seat->AddJackpotResult(paid.jackpotMoney, paid.ResultMoney, paid.fRollingTime);

@@ -66,7 +66,7 @@ class Jackpot final : public Component {
     void _OpenJackMove(double counting, double move_time);
     void credit(const Payout &) const;
     JackpotCeremony::Times times_of(const Payout &);
-    void UserTotalGoldRolling(const Chair &winner, const Payout &);
+    void UserTotalGoldRolling(const Payout &);
     Routine Open(double nAniTime, double nMoveTime);
     Routine Pay(Payout);
 

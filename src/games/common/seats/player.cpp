@@ -26,11 +26,11 @@ const Chair &Player::chair() const {
     return found ? *found : none;
 }
 
-bool Player::mine() const { return table()->seating.IsMySerial(own_serial); }
+bool Player::mine() const { return table()->seating.is_my_chair(own_serial); }
 
 int Player::sex() const {
-    const Chair *last = table()->seating.last_on(serial());
-    return last ? last->sex : 0;
+    const Chair *party = table()->seating.party(serial());
+    return party ? party->sex : 0;
 }
 
 Vec2 Player::photo_place() const { return object()->canvas_position(); }

@@ -19,7 +19,7 @@ class Player : public Component {
     const Chair &chair() const;               // a free one where nobody sits
     bool taken() const { return chair().taken(); }
     bool mine() const;
-    int sex() const;          // for the voice, also of one who has left; 0 is a man
+    int sex() const;          // for the voice of the round, also of one who has left; 0 is a man
     Vec2 photo_place() const; // on the canvas
     Vec2 money_place() const;
 

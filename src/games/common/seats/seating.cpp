@@ -1,5 +1,10 @@
 #include "games/common/seats/seating.hpp"
 
+void Chair::take(const st_USERMONEY &given) {
+    money = given.stHAVEMONEY.value();
+    gain = given.stGAPMONEY.value();
+}
+
 static bool vacant(int state) {
     using enum USERSTATE;
     return USERSTATE(state) == US_NONE || USERSTATE(state) == US_OBSERVER || USERSTATE(state) == US_INIT;
@@ -26,7 +31,9 @@ void Seating::enter(int my_serial, std::string nickname, std::string account, in
 
 bool Seating::is_my_id(std::string_view id) const { return !id.empty() && std::ranges::count(my_ids, id) > 0; }
 
-bool Seating::is_mine(int serial) const { return serial == nMySerial && (sits() || sent_to_a_chair); }
+bool Seating::IsMySerial(int serial) const { return is_my_chair(serial) && !has_newcomer(serial); }
+
+bool Seating::is_mine(int serial) const { return sits() ? IsMySerial(serial) : sent_to_a_chair && serial == nMySerial; }
 
 // After every change of the chairs.
 void Seating::find_me() {
@@ -46,15 +53,13 @@ void Seating::find_me() {
 
 bool Seating::is_replaced(const st_USER_BASE &user) const {
     const Chair *now = chair(user.nSERIAL);
-    if (!now || user.szID.empty() || is_my_id(user.szID))
-        return false;
-    return now->id != user.szID && gone[size_t(now->serial)].id == user.szID;
+    return now && !user.szID.empty() && !is_my_id(user.szID) && now->id != user.szID;
 }
 
 bool Seating::names_me(const st_USER_BASE &user) const {
     const int serial = user.nSERIAL;
     const bool by_my_id = !my_id.empty() && user.szID == my_id;
-    if (is_mine(nMySerial))
+    if (sits() || sent_to_a_chair)
         return serial == nMySerial ? !is_replaced(user) : by_my_id && !is_chair(serial);
     if (const Chair *last = last_on(serial); last && last->id == my_id)
         return true;
@@ -95,13 +100,6 @@ int Seating::taken() const { return int(std::ranges::count_if(all, &Chair::taken
 
 int Seating::playing() const { return int(std::ranges::count_if(all, &Chair::playing)); }
 
-void Seating::set_money(int serial, const st_USERMONEY &money) {
-    if (Chair *found = chair(serial)) {
-        found->money = money.stHAVEMONEY.value();
-        found->gain = money.stGAPMONEY.value();
-    }
-}
-
 // Until the next deal nobody is dealt in, so what is paid meanwhile goes to whoever sits there.
 void Seating::end_playing() {
     for (Chair &chair : all)
@@ -110,29 +108,32 @@ void Seating::end_playing() {
     std::ranges::fill(dealt_in, Chair{});
 }
 
-void Seating::forget_drops() {
-    for (Chair &chair : all)
-        chair.dropped = false;
-}
-
-// ---- whom a result counts
+// ---- the round
 
 void Seating::deal_in(int serial) {
-    if (const Chair *sitting = chair(serial))
-        dealt_in[size_t(serial)] = *sitting;
+    Chair *sitting = chair(serial);
+    if (!sitting)
+        return;
+    if (!sitting->playing())
+        sitting->state = USERSTATE::US_PLAY;
+    dealt_in[size_t(serial)] = *sitting;
+}
+
+bool Seating::has_newcomer(int serial) const {
+    const Chair *sitting = chair(serial);
+    return sitting && sitting->id != dealt_in[size_t(serial)].id && std::ranges::any_of(dealt_in, &Chair::taken);
 }
 
 const Chair *Seating::party(int serial) const {
-    const Chair *last = last_on(serial);
-    if (!last)
-        return nullptr;
-    const Chair &dealt = dealt_in[size_t(serial)];
-    return dealt.taken() && dealt.id != last->id ? &dealt : last;
+    return is_chair(serial) && dealt_in[size_t(serial)].taken() ? &dealt_in[size_t(serial)] : last_on(serial);
 }
 
-bool Seating::has_newcomer(int serial) const { return chair(serial) && chair(serial) != party(serial); }
-
 Chair *Seating::payee(int serial) { return has_newcomer(serial) ? nullptr : chair(serial); }
+
+void Seating::set_money(int serial, const st_USERMONEY &money) {
+    if (Chair *found = payee(serial))
+        found->take(money);
+}
 
 // ---- the server's messages
 
@@ -160,9 +161,8 @@ void Seating::fill(const st_CHAIR &given) {
              .state = USERSTATE(given.nSTATE),
              .leaves = given.nEXIT == 1,
              .stands_up = rule.has_marks && given.nSTANDUP == 1,
-             .hidden = rule.has_marks && given.nHIDDEN == 1,
-             .dropped = chair.dropped && chair.id == given.stUSER.szID};
-    set_money(serial, given.stHAVEMONEY);
+             .hidden = rule.has_marks && given.nHIDDEN == 1};
+    chair.take(given.stHAVEMONEY);
     if (chair.playing())
         deal_in(serial);
 }
@@ -194,11 +194,8 @@ std::vector<int> Seating::set_all(const List<st_CHAIR> &list) {
 std::vector<int> Seating::change(int next_state, const st_CHAIR &from, const st_CHAIR &to) {
     const int from_serial = from.stUSER.nSERIAL, to_serial = to.stUSER.nSERIAL;
     Chair *source = chair(from_serial);
-    if (rule.drop_only_marks && USERSTATE(next_state) == USERSTATE::US_DIS) {
-        if (source)
-            source->dropped = true;
+    if (rule.ignores_drops && USERSTATE(next_state) == USERSTATE::US_DIS)
         return {};
-    }
     const bool in_place = from_serial == to_serial;
     const bool stands = !rule.by_serials ? next_state <= int(USERSTATE::US_OBSERVER)
                         : in_place       ? vacant(next_state)
@@ -228,16 +225,13 @@ std::vector<int> Seating::sit_down(const st_CHAIR &to) {
         changed.push_back(before->serial);
         free(before->serial);
     }
-    const USERSTATE state = all[size_t(serial)].state;
     fill(to);
-    if (Chair &filled = all[size_t(serial)]; filled.dropped)
-        filled.state = state;
     find_me();
     return changed;
 }
 
 std::vector<int> Seating::stand_up(int serial, int next_state, int watchers_serial) {
-    if (IsMySerial(serial))
+    if (is_my_chair(serial))
         nMySerial = is_chair(watchers_serial) ? -1 : watchers_serial;
     free(serial, USERSTATE(next_state));
     return {serial};

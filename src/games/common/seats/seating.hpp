@@ -11,10 +11,10 @@ struct Chair {
     USERSTATE state = USERSTATE::US_NONE;   // a free chair has one, too
     bool leaves = false, stands_up = false; // booked for after the game
     bool hidden = false;                    // in a death match, not yet revealed
-    bool dropped = false;                   // see ChairRule::drop_only_marks; the game clears it
 
     bool taken() const { return !id.empty(); }
     bool playing() const { return state == USERSTATE::US_PLAY || state == USERSTATE::US_DIS; }
+    void take(const st_USERMONEY &);
 };
 
 // How a game's server speaks of chairs.
@@ -22,7 +22,7 @@ struct ChairRule {
     int count = 0;                 // of the chairs around the table; 0: as many as the room has seats
     bool may_count_from_1 = false; // that count is a serial too: the chair at the place of serial 0
     bool by_serials = false;       // a change is told by its two serials, not by its next state
-    bool drop_only_marks = false;  // the next state US_DIS sets `dropped`, and the chair keeps its state meanwhile
+    bool ignores_drops = false;    // the next state US_DIS changes no chair
     bool watchers_are_one = false; // the leaving of any serial above the seats is that of every watcher
     bool has_marks = true;         // a chair tells who is hidden, and who has booked standing up
     bool glide = false;            // the players glide to their new places when I sit down or stand up
@@ -42,8 +42,9 @@ class Seating {
     std::string my_id;  // as my chair names me; my nickname until one has
     bool came_to_watch = false;
     bool sits() const { return chair(nMySerial); }
-    bool IsMySerial(int serial) const { return serial == nMySerial && sits(); }
-    bool is_mine(int serial) const; // the same, also before the chairs have come
+    bool is_my_chair(int serial) const { return serial == nMySerial && sits(); }
+    bool IsMySerial(int serial) const; // and what is played there is mine, too
+    bool is_mine(int serial) const;    // the same, also before the chairs have come
     std::string GetMyID() const { return sits() ? my_id : ""; }
     st_USER_BASE me() const { return {nMySerial, my_id}; } // as requests name me
 
@@ -58,15 +59,15 @@ class Seating {
     int seats() const { return room_seats; }                            // that can be taken
     int taken() const;
     int playing() const;
-    void set_money(int serial, const st_USERMONEY &); // nothing where nobody sits
-    void end_playing();                               // after a hand, those who played only sit; nobody is dealt in
-    void forget_drops();
+    void end_playing(); // after a hand, those who played only sit; nobody is dealt in
 
-    // ---- whom a result counts: who was dealt in on that chair, also after he has left. A newcomer inherits nothing.
-    void deal_in(int serial);             // who sits there now; so does a chair that says that he plays
-    const Chair *party(int serial) const; // null: nobody is known
-    bool has_newcomer(int serial) const;
-    Chair *payee(int serial); // the party's chair, while he sits on it
+    // ---- a round goes by serials: cards, turns, bets and amounts are the chair's, whoever sits there. Only its money
+    // and its buttons are for nobody who has come since the deal.
+    void deal_in(int serial);                         // who sits there now; so does a chair that says that he plays
+    bool has_newcomer(int serial) const;              // others were dealt in, but not who sits there
+    const Chair *party(int serial) const;             // who plays there, or did until he left; null: nobody is known
+    Chair *payee(int serial);                         // null where nobody sits, or a newcomer
+    void set_money(int serial, const st_USERMONEY &); // the payee's
 
     // ---- the server's messages; they give the serials of the chairs that are to be shown anew
     std::vector<int> set_all(const List<st_CHAIR> &);

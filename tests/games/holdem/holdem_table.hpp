@@ -1,7 +1,7 @@
 #pragma once
 #include "games/holdem/game_main.hpp"
 #include "games/holdem/ui_manager.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/sample_table.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;

@@ -1,7 +1,7 @@
 #include "games/tienlencommon/kept_cards.hpp"
 #include "games/tienlensolo/game_main_02.hpp"
-#include "tests/games/read_cards.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/read_cards.hpp"
+#include "tests/games/common/sample_table.hpp"
 
 namespace {
 
@@ -126,6 +126,12 @@ TEST_F(SoloTable, WhoComesBackIsShownTheScoreOnlyOfAGameThatWasPlayedOut) {
     say(state);
     EXPECT_EQ(multiplier(), "x26");
     EXPECT_TRUE(shown("seats/2/round/thirteen"));
+    state.nMISSION_TYPE = M_T_ONECARD;
+    state.stMISSIONPOS = {ME, ""};
+    say(state);
+    EXPECT_EQ(multiplier(), "x52");
+    state.nMISSION_TYPE = 0;
+    state.stMISSIONPOS = {255, ""};
 
     state.nSTEP = int(GAME_STEP::IS_SPECIAL_REG_WAIT);
     state.lREG.clear();

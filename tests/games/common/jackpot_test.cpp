@@ -1,6 +1,6 @@
 #include "games/common/jackpot/jackpot.hpp"
 #include "games/common/show/card.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/sample_table.hpp"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "games/common/deathmatch/death_match.hpp"
 #include "hub/death_match_button.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/sample_table.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -108,8 +108,8 @@ TEST_F(TableDeathMatch, AResultEmptiesSeatsAndPlatesAlsoOfThoseWhoLeft) {
 
 TEST_F(TableDeathMatch, NewcomersNeitherWinNorPay) {
     sit();
-    table()->seating.deal_in(1);
-    table()->seating.deal_in(3);
+    for (int serial = 0; serial < 4; serial++)
+        table()->seating.deal_in(serial);
     say(R_CHAIRSTATE<5>{{chair(1, "Nam", 77), chair(3, "Mai", 88)}});
     bao_takes_all();
     pass(1.2);
@@ -137,7 +137,8 @@ TEST_F(TableDeathMatch, WhichReBuysAreShown) {
     for (const auto &[only_full, all, amount, shown_then] : {std::tuple{true, 0, 999, "1,000"},
                                                              {true, 1, 2000, "2,000"},
                                                              {false, 1, 3000, "2,000"},
-                                                             {false, 0, 500, "500"}}) {
+                                                             {false, 0, 500, "500"},
+                                                             {true, 0, 1000, "1,000"}}) {
         rule.only_full_buys = only_full;
         say(R_DMREBUYINDONE<5>{all, {3, "Ha"}, Money::of(amount)});
         pass(1.1);

@@ -1,5 +1,5 @@
 #include "games/maubinh/trace_jokbo.hpp"
-#include "tests/games/read_cards.hpp"
+#include "tests/games/common/read_cards.hpp"
 #include <gtest/gtest.h>
 #include <map>
 

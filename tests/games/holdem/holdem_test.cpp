@@ -6,7 +6,7 @@
 #include "games/pokercommon/dealing.hpp"
 #include "games/pokercommon/money_texts.hpp"
 #include "games/pokercommon/squeeze_cover.hpp"
-#include "tests/games/read_cards.hpp"
+#include "tests/games/common/read_cards.hpp"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;

@@ -5,8 +5,8 @@
 #include "games/tienlencommon/tienlen_main.hpp"
 #include "games/xito/game_main.hpp"
 #include "peer/tables/domino/chain.hpp"
-#include "tests/games/read_cards.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/read_cards.hpp"
+#include "tests/games/common/sample_table.hpp"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/sample_table.hpp"
 
 namespace {
 

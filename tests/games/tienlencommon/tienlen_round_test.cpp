@@ -2,7 +2,7 @@
 #include "games/tienlensolo/local_records.hpp"
 #include "games/tienlensolo/scoring.hpp"
 #include "games/tienlensolo/seat_points.hpp"
-#include "tests/games/read_cards.hpp"
+#include "tests/games/common/read_cards.hpp"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,8 +1,8 @@
 #include "engine/motion/clip.hpp"
 #include "games/tienlen/game_main_01.hpp"
 #include "games/tienlencommon/tienlen_buttons.hpp"
-#include "tests/games/read_cards.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/read_cards.hpp"
+#include "tests/games/common/sample_table.hpp"
 
 namespace {
 
@@ -47,6 +47,15 @@ struct TienLenTable : SampleTable {
         return std::string(Digits(stage.find(fmt::format("seats/{}/round/result/body/digits", place))).text());
     }
 };
+
+TEST_F(TienLenTable, ASnapshotsLastPlayIsTheOneToBeat) {
+    R_01_GAMESTATE state{.nSTEP = int(GAME_STEP::IS_REG),
+                         .lUSERSTATE = {{.stUSER = {0, ""}, .lCARDS = on_wire("3s 4s 5s")}}};
+    for (const char *card : {"3c", "4c", "5c", "6c", "7c", "8c"})
+        state.lREG.push_back({PT_SINGLE, on_wire(card)});
+    say(state);
+    EXPECT_EQ(tienlen().round.rules.top(), read_cards("8c")[0]);
+}
 
 TEST_F(TienLenTable, NoFloodOfMessagesPilesCardsUp) {
     const auto cards = [&] {
@@ -291,12 +300,19 @@ TEST_F(TienLenTable, WhoHasLeftIsPlayedOutAndSettled) {
     pass(.1);
     EXPECT_EQ(amount(3), "+1.000");
 
-    say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(3, "Nam")}});
-    EXPECT_TRUE(stage.find("round/cards/hands/3")->children().empty());
-    EXPECT_FALSE(shown("seats/3/round/result/body"));
+    say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(3, "Nam", 777)}});
+    EXPECT_EQ(amount(3), "+1.000");
+    EXPECT_EQ(money(3), "777");
 }
 
-TEST_F(TienLenTable, ANewcomerGetsNothingOfTheGameThatWasPlayedOnHisChair) {
+TEST_F(TienLenTable, WhoLeavesBeforeTheDealIsPlayedOutToo) {
+    leaves(3, "Mai");
+    deal();
+    say(R_01_CARDREG{.stREG = {{3, ""}, on_wire("5s"), PT_SINGLE}});
+    EXPECT_EQ(tienlen().round.rules.top(), card_of(5, 1));
+}
+
+TEST_F(TienLenTable, WhatIsPlayedOnANewcomersChairLeavesHisMoneyAlone) {
     leaves(3, "Mai");
     say(R_CHAIRMOD<1>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(255, "Nam"), .stTO = chair(3, "Nam", 777)});
     say(R_01_PENALTY{.nISPENALTY = 1, .stGET = {1, ""}, .stLOST = {3, ""}, .stLOSE_PENALTY = Money::of(400)});
@@ -307,9 +323,9 @@ TEST_F(TienLenTable, ANewcomerGetsNothingOfTheGameThatWasPlayedOnHisChair) {
     say(R_01_SYSTEMJACKPOT{.lANITIME = {{}}, .stUSER = {3, ""}, .stJACKPOTMONEY = Money::of(9000)});
     pass(.3);
     EXPECT_TRUE(table()->coins().flying());
-    EXPECT_FALSE(shown("seats/3/round/result/body"));
-    EXPECT_FALSE(shown("seats/3/round/rank"));
-    EXPECT_TRUE(stage.find("round/cards/hands/3")->children().empty());
+    EXPECT_TRUE(shown("seats/3/round/rank"));
+    EXPECT_EQ(stage.find("round/cards/hands/3")->children().size(), 2u);
+    EXPECT_EQ(money(3), "777");
     deal();
     EXPECT_EQ(money(3), "777");
 

@@ -1,6 +1,6 @@
 #include "core/config.hpp"
 #include "games/common/social/panel_chat.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/sample_table.hpp"
 #include "ui/scroll_message.hpp"
 #include <gmock/gmock.h>
 

@@ -2,7 +2,7 @@
 #include "games/domino/game_main.hpp"
 #include "games/domino/ui_manager.hpp"
 #include "peer/tables/domino/chain.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/sample_table.hpp"
 
 namespace {
 
@@ -80,6 +80,7 @@ TEST_F(DominoTable, OnlyWhoHasNoHandInTheSnapshotWaitsAndAWatcherCountsAsTheFirs
     } cases[]{{4, ME, false}, {4, 1, true}, {4, 255, false}, {2, 3, false}};
     for (const auto &[seats, serial, waits] : cases) {
         enter(R_INTOROOMOK<7>{.nMAXUSER = seats, .nSERIAL = serial});
+        say(R_07_CHAIRSTATE{});
         snapshot();
         EXPECT_EQ(shown("round/waiting"), waits) << serial;
     }

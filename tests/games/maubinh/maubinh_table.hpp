@@ -1,7 +1,7 @@
 #pragma once
 #include "games/maubinh/game_main.hpp"
-#include "tests/games/read_cards.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/read_cards.hpp"
+#include "tests/games/common/sample_table.hpp"
 
 // Mau Binh's own scene with four players, of whom I am serial 0. My cards lie in order, and there are ten seconds left.
 struct MauBinhTable : SampleTable {

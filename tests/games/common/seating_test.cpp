@@ -137,6 +137,7 @@ TEST(Seating, RemembersWhoHasLeft) {
 TEST(Seating, AResultCountsWhoWasDealtIn) {
     Room room = seated(poker, "Minh");
     room.seating.deal_in(3);
+    EXPECT_FALSE(room.seating.IsMySerial(room.seating.nMySerial)) << "I wait for the next round";
     room.left(3).sits(on(99), on(3, "Lan")).left(3).sits(on(99), on(3, "Nam"));
     EXPECT_EQ(room.seating.party(3)->id, "Ha");
     EXPECT_EQ(room.seating.payee(3), nullptr);

@@ -1,4 +1,4 @@
-#include "tests/games/maubinh_table.hpp"
+#include "tests/games/maubinh/maubinh_table.hpp"
 #include <gmock/gmock.h>
 
 namespace {
@@ -49,28 +49,27 @@ struct MauBinhResults : MauBinhTable {
     std::string money(int place) { return text(fmt::format("seats/{}/body/person/plate/money", place)); }
 };
 
-TEST_F(MauBinhResults, WhoHasLeftStillCountsAndANewcomerOnThatChairDoesNot) {
+TEST_F(MauBinhResults, WhoHasLeftStillCountsAndANewcomerOnThatChairIsNotPaid) {
     say(R_05_OTHERPLAYERLEFT{{1, "Lan"}});
     say(R_05_OTHERPLAYERLEFT{{2, "Huy"}});
     say(R_05_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(9, "Nam"), .stTO = chair(2, "Nam", 77)});
-    EXPECT_FALSE(shown("seats/1/round/hand/cards") || shown("seats/2/round/hand/cards"));
+    EXPECT_TRUE(shown("seats/1/round/hand/cards") && shown("seats/2/round/hand/cards"));
 
     say(line({-100, -20, 3}));
     pass(.8);
-    EXPECT_THAT(amounts(), ElementsAre("+117", "-100", "", "+3"));
-    EXPECT_TRUE(shown("seats/1/round/hand/cards") && !shown("seats/2/round/hand/cards"));
+    EXPECT_THAT(amounts(), ElementsAre("+117", "-100", "-20", "+3"));
     EXPECT_THAT((std::vector{money(2), money(3)}), ElementsAre("77", "5,003"));
 
     say(all_kill({share(1, -300), share(2, -300)}, {}, {}));
     pass(.7);
-    EXPECT_THAT(amounts(), ElementsAre("+600", "-300", "", ""));
+    EXPECT_THAT(amounts(), ElementsAre("+600", "-300", "-300", ""));
 
     R_05_RESULT result{int(IS_RESULT_TOTAL)};
     for (int serial = 0; const int64_t won : {717, -400, -320, 3})
         result.lUSER.push_back({.stUSER = {serial++}, .stHAVEMONEY = {Money::of(9)}, .stRESULTMONEY = Money::of(won)});
     say(result);
     pass(1.2);
-    EXPECT_THAT(amounts("result"), ElementsAre("+717", "-400", "", "+3"));
+    EXPECT_THAT(amounts("result"), ElementsAre("+717", "-400", "-320", "+3"));
     EXPECT_THAT((std::vector{money(2), money(3)}), ElementsAre("77", "9"));
 }
 
@@ -103,6 +102,29 @@ TEST_F(MauBinhResults, AllKillsHaveTheirSignsAndWords) {
         EXPECT_EQ(text("seats/0/body/person/plate/name"), one.amounts[0].empty() ? "0" : one.amounts[0]);
         seat_all();
     }
+}
+
+TEST_F(MauBinhResults, ASecondLinesTotalsReplaceThoseOfTheFirst) {
+    say(line({-100, -20, 3}));
+    pass(.8);
+    say(line({-50, -10, 5}));
+    pass(1.2);
+    EXPECT_EQ(totals()[1] + totals()[2] + totals()[3], "-50-10+5");
+}
+
+TEST_F(MauBinhResults, WhoOnlyWatchesSeesEachOnesOwnTotal) {
+    say(R_05_GAMESTEP{int(IS_STOP)});
+    R_05_DIVIDE divide{int(IS_DIVIDE)};
+    for (int serial : {1, 2, 3})
+        divide.lUSERS.push_back({.stUSER = {serial}});
+    say(divide);
+    pass(.5);
+    R_05_RESULTALLKILL message = all_kill({}, {}, {{.stUSER = {1}, .lTOUSER = {share(2, 30)}}});
+    message.lUSER.erase(message.lUSER.begin());
+    message.lUSER[0].lANITIME = times;
+    say(message);
+    pass(1.48);
+    EXPECT_EQ(totals()[2], "+30");
 }
 
 TEST_F(MauBinhResults, AnInstantWinIsPaidByTheOthersAndNamedAsMyRecordSays) {

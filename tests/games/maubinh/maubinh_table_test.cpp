@@ -1,6 +1,6 @@
 #include "engine/scene/real_time.hpp"
 #include "games/common/social/panel_chat.hpp"
-#include "tests/games/maubinh_table.hpp"
+#include "tests/games/maubinh/maubinh_table.hpp"
 #include <gmock/gmock.h>
 
 namespace {
@@ -111,6 +111,10 @@ TEST_F(MauBinhTable, TheClockCountsSecondsFromEachMessageThatStartsIt) {
     EXPECT_EQ(left(), "45");
     say(R_05_GAMESTATE{.nSTEP = int(IS_MAKE), .nTIME = 7'000, .lUSERSTATE = {{.stUSER = {0}}}});
     EXPECT_EQ(left(), "7");
+    R_05_GAMESTATE told{.nSTEP = int(IS_MAKE), .nTIME = 7'000, .lUSERSTATE = {{.stUSER = {0}}, {.stUSER = {1}}}};
+    told.lUSERSTATE[1].nSET = 1;
+    say(told);
+    EXPECT_TRUE(shown("seats/1/round/done"));
 }
 
 TEST_F(MauBinhTable, IArrangeWhateverComesFirst) {

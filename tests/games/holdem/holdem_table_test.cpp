@@ -1,6 +1,7 @@
+#include "engine/device/store.hpp"
 #include "games/common/frame/notices.hpp"
 #include "peer/tables/ink.hpp"
-#include "tests/games/holdem_table.hpp"
+#include "tests/games/holdem/holdem_table.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 
 TEST_F(HoldemTable, AShortcutSendsTheFiguresThatItShowsOnce) {
@@ -64,6 +65,19 @@ TEST_F(HoldemTable, NothingIsSentInATurnWithoutCardsOrAfterTheHand) {
     EXPECT_THAT(sent(), IsEmpty());
 }
 
+TEST_F(HoldemTable, AutomaticPlayIsToldAChoiceOfEachTab) {
+    store().set("Gao_Auto_tab1", 0);
+    store().set("Gao_Auto_tab2", 1);
+    store().set("Gao_Auto_tab3", 2);
+    asked();
+    hud().sendAutoStopPacket();
+    settle(SubGameSocket);
+    const auto sent = read<S_REQ_AUTOSET<3>>(heard.back().body);
+    EXPECT_THAT((std::array{int(sent.nBUYIN_IDX), int(sent.nKEEP_IDX), int(sent.nSTYLE_IDX)}),
+                ElementsAre(int(BTN_AUTO_BUYIN_1), int(BTN_AUTO_KEEP_1) + 1, int(BTN_AUTO_STYLE_1) + 2));
+    store().erase({"Gao_Auto_tab1", "Gao_Auto_tab2", "Gao_Auto_tab3"});
+}
+
 TEST_F(HoldemTable, TheBuyInIsTheAmountShownAndIsSentOnce) {
     say(R_03_BUYININFO{3, Money::of(900'000), Money::of(20'000), Money::of(500'000), 50});
     pass(.5);
@@ -73,7 +87,8 @@ TEST_F(HoldemTable, TheBuyInIsTheAmountShownAndIsSentOnce) {
     tap("buy-in/frame/ok");
     settle(SubGameSocket);
     ASSERT_EQ(heard.size(), 1u);
-    EXPECT_EQ(read<S_03_REQ_BUYINSET>(heard[0].body).stBUYINMONEY.value(), 247'340);
+    const S_03_REQ_BUYINSET whole{.nSIT_NO = 3, .stBUYINMONEY = Money::of(247'340), .nBUYIN_PER = 50};
+    EXPECT_EQ(heard[0].body.substr(4), bytes_of(whole).substr(4)) << "all but the message's own number";
 }
 
 TEST_F(HoldemTable, WhoeverPlaysHoldsTwoCardsHoweverFewTheServerNames) {

@@ -32,8 +32,7 @@ static void _rec_NoticeMessage(const R_00_SHOW_NOTICEMSG01 &message) {
     if (ends)
         cSocketProcess::ResetConnection();
     const auto scroll = [&](const String &text, SCROLLKIND kind, const String &photo) {
-        PANEL_ScrollMessage::ShowMessage({text, double(message.nCLOSESEC), kind, photo, ends, ends},
-                                         message.nSKIP == 1);
+        PANEL_ScrollMessage::ShowMessage({text, double(message.nCLOSESEC), kind, photo}, message.nSKIP == 1);
     };
     if (message.nMESSAGEFORM == __MESSAGEFORM::POPUP)
         PANEL_SystemMessageBox::Show(message);

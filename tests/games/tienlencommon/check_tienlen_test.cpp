@@ -1,5 +1,5 @@
 #include "games/tienlencommon/check_tienlen.hpp"
-#include "tests/games/read_cards.hpp"
+#include "tests/games/common/read_cards.hpp"
 #include <algorithm>
 #include <gtest/gtest.h>
 #include <map>

@@ -1,7 +1,7 @@
 #include "games/maubinh/round.hpp"
 #include "games/maubinh/sound.hpp"
 #include "peer/tables/maubinh/scoring.hpp"
-#include "tests/games/read_cards.hpp"
+#include "tests/games/common/read_cards.hpp"
 #include <gtest/gtest.h>
 #include <numeric>
 #include <random>
@@ -42,7 +42,7 @@ TEST(MauBinh, AdvisesOnAnArrangement) {
 }
 
 TEST(MauBinh, CardsFromTheServerStayWithinTheHand) {
-    Holding_05 held("Lan");
+    Holding_05 held;
     EXPECT_EQ(held.take(to_wire(read_cards("As 2s 3s 4s 5s")), 2), (std::vector{10, 11, 12}));
     EXPECT_EQ(held.take({{{14, 1}}, {{1, 5}}, {{0, 0}}, {{13, 4}}}, 1), std::vector{8});
     EXPECT_EQ(held.cards, (Arrangement{53, 53, 53, 53, 53, 53, 53, 53, 52, 53, 1, 2, 3}));

@@ -96,6 +96,17 @@ TEST_F(TableConnection, LeadsToTheTablesOfAllGames) {
     enter_table<7>(*this);
 }
 
+TEST_F(RefusedTableConnection, TellsTheTableWhatThePlayerAskedFor) {
+    const R_00_RECON_GAMECHANNEL01 way{
+        .szIP = "127.0.0.1", .nPORT = port, .nCHNO = 7, .nPLAYERCNT = 4, .szGAMECODE = "03", .nUS_PLAYERCNT = 5};
+    LobbyHandlers::all().at(way.ID)(bytes_of(way));
+    pass(.1);
+    send(R_CONNECTED<3>{});
+    pass(.1);
+    ASSERT_FALSE(heard.empty());
+    EXPECT_EQ(read<S_CONNECT_INFO<3>>(heard.back().body).nUSER_PLAYCNT, 5);
+}
+
 TEST_F(RefusedTableConnection, LeavesThePlayerInTheLobby) {
     const auto refuse = [&](int type) {
         enter("03");

@@ -1,4 +1,4 @@
-#include "tests/games/holdem_table.hpp"
+#include "tests/games/holdem/holdem_table.hpp"
 
 // Messages in an order, or with gaps, that another server may choose.
 
@@ -110,6 +110,11 @@ TEST_F(HoldemTable, AMoveOnTheSameServerLeavesTheOldHandBehind) {
     say(board(3));
     say(R_03_CURRENTSUN{{1}});
     say(R_03_MOVEOK{});
+    asked();
+    say(R_03_CONNECTED{});
+    settle(SubGameSocket);
+    ASSERT_FALSE(heard.empty());
+    EXPECT_EQ(read<S_03_CONNECT_INFO>(heard.back().body).nROOMMOVE.v, 1);
     say(R_03_GAMESTATE{.nSTEP = int(IS_TURN_BET_1ST)});
     for (const std::string &part : {std::string("round/cards/board/0"), other + "round/cards/0", other + "dealer-mark"})
         EXPECT_FALSE(shown(part)) << part;
@@ -148,7 +153,9 @@ TEST_F(HoldemTable, ANewcomerOnTheWinnersChairIsPaidOnlyForHisOwnHand) {
     say(R_03_RESULTINFO{.nSTEP = int(IS_WIN_MONEY1), .lRESULT = paid.lRESULT});
     say(paid);
     pass(1);
-    EXPECT_FALSE(shown("round/pot") || shown(other + "round/cards/0"));
+    EXPECT_FALSE(shown("round/pot"));
+    EXPECT_EQ(digits_at(other + "round/result/body/digits"), "");
+    EXPECT_TRUE(shown(other + "round/cards/0")) << "the hand is played out on his chair";
     EXPECT_EQ(text(other + "body/person/plate/money"), "777");
 
     step(IS_GAME_END);
@@ -156,6 +163,22 @@ TEST_F(HoldemTable, ANewcomerOnTheWinnersChairIsPaidOnlyForHisOwnHand) {
     say(paid);
     pass(1);
     EXPECT_EQ(text(other + "body/person/plate/money"), "905K");
+}
+
+TEST_F(HoldemTable, TheBlindOfOneWhoHasLeftGoesToThePot) {
+    say(R_03_OTHERPLAYERLEFT{{1, "Lan"}});
+    say(R_03_BLINDBET{.lBLINDBET = {{.stUSER = {1}, .stTOTALBETMONEY = Money::of(2000)}}});
+    step(IS_BLIND_END);
+    EXPECT_EQ(text("round/pot/text"), "2,000");
+}
+
+TEST_F(HoldemTable, TheSharesOfTwoPotsAddUp) {
+    deal();
+    say(R_03_RESULTINFO{.nSTEP = int(IS_WIN_MONEY1), .lRESULT = {result(1, _emRESULT::_R_WIN, 5000)}});
+    pass(.2);
+    say(R_03_RESULTINFO{.nSTEP = int(IS_WIN_MONEY2), .lRESULT = {result(1, _emRESULT::_R_WIN, 3000)}});
+    pass(.2);
+    EXPECT_EQ(digits_at(other + "round/result/body/digits"), "+8,000");
 }
 
 TEST_F(HoldemTable, AWinnerWhoHasLeftStillEmptiesThePot) {

@@ -2,7 +2,7 @@
 #include "games/maubinh/game_main.hpp"
 #include "games/tienlencommon/tienlen_main.hpp"
 #include "games/xito/game_main.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/sample_table.hpp"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "engine/device/store.hpp"
 #include "engine/widgets/digits.hpp"
 #include "games/xito/game_main.hpp"
-#include "tests/games/read_cards.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/read_cards.hpp"
+#include "tests/games/common/sample_table.hpp"
 #include <gmock/gmock.h>
 
 using testing::Contains;
@@ -360,6 +360,12 @@ TEST_F(XitoTable, ATickBesideTheCoverHalvesTheWaitForTheNextLastCard) {
     store().erase({"CardAutoCheck"});
 }
 
+TEST_F(XitoTable, ACheckIsNotAllIn) {
+    start();
+    say(R_04_USERBATTING{.nBETSTAT = int(BTN_CHECK), .stCURRENT = {.stUSER = {3}, .stHAVEMONEY = {Money::of(900)}}});
+    EXPECT_FALSE(shown(fmt::format("seats/{}/round/all-in", table()->place_of(3))));
+}
+
 TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
     const st04_RESULT_INFO nobody{.stUSER = {4}, .nRANK = 1};
     const st04_RESULT_INFO winner{
@@ -374,6 +380,7 @@ TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "1.600");
     EXPECT_THAT((std::array{verdict(3), verdict(0), verdict(2)}),
                 ElementsAre(Verdict::win, Verdict::win, Verdict::loss));
+    EXPECT_EQ(score(table()->place_of(0)), "+50");
 
     start();
     say(R_04_RESULT{36, 1, {winner, side, loser}});
@@ -382,7 +389,7 @@ TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
     EXPECT_FALSE(shown("seats/4/round/hand/name"));
 }
 
-TEST_F(XitoTable, OneWhoHasLeftStillBetsShowsAndWinsButNotForANewcomer) {
+TEST_F(XitoTable, OneWhoHasLeftStillBetsShowsAndWinsButNotANewcomersMoney) {
     const st04_USERBET an{.stUSER = {3}, .stHAVEMONEY = {Money::of(1600)}};
     const R_04_RESULT result{
         36,
@@ -406,7 +413,7 @@ TEST_F(XitoTable, OneWhoHasLeftStillBetsShowsAndWinsButNotForANewcomer) {
     say(result);
     pass(1);
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "50");
-    EXPECT_EQ(seen(4) + score(4), "0/0");
+    EXPECT_EQ(seen(4) + score(4), "5/5+700");
 }
 
 TEST_F(XitoTable, ALeaverWinsWhetherASnapshotComesBeforeOrAfter) {

@@ -4,7 +4,7 @@
 #include "games/common/show/number.hpp"
 #include "lobbyproto/messages_channel_server.hpp"
 #include "lobbyproto/socket_process.hpp"
-#include "tests/games/sample_table.hpp"
+#include "tests/games/common/sample_table.hpp"
 #include <gmock/gmock.h>
 #include <random>
 
@@ -228,14 +228,12 @@ TEST_F(TableFrame, WhoeverGetsMyChairIsNotMe) {
 }
 
 TEST_F(TableFrame, ADroppedPlayerKeepsChairAndState) {
-    SampleGame::rules.chairs.drop_only_marks = true;
+    SampleGame::rules.chairs.ignores_drops = true;
     sit_with_two();
     const Chair &ha = *table()->seating.chair(3);
     table()->seating.chair(3)->state = USERSTATE::US_PLAY;
     say(R_CHAIRMOD<5>{.nNEXTSTATE = 4, .stFROM = chair(3, "Ha")});
-    say(R_CHAIRMOD<5>{.nNEXTSTATE = 2, .stFROM = chair(3, "Ha"), .stTO = chair(3, "Ha", 5)});
-    EXPECT_TRUE(ha.dropped && ha.playing());
-    EXPECT_EQ(ha.money, 5);
+    EXPECT_TRUE(ha.taken() && ha.playing());
 }
 
 TEST_F(TableFrame, SeatsShowTheChairsWhateverTheServerSays) {
@@ -246,8 +244,7 @@ TEST_F(TableFrame, SeatsShowTheChairsWhateverTheServerSays) {
         any.nSTATE = below(7);
         return any;
     };
-    for (const ChairRule rule :
-         {ChairRule{.glide = true}, {.count = 6, .by_serials = true}, {.drop_only_marks = true}}) {
+    for (const ChairRule rule : {ChairRule{.glide = true}, {.count = 6, .by_serials = true}, {.ignores_drops = true}}) {
         SampleGame::rules.chairs = rule;
         enter(below(6));
         for (int step = 0; step < 500; ++step) {
