@@ -1,4 +1,5 @@
 #include "peer/tables/finger.hpp"
+#include "engine/scene/taps.hpp"
 #include "engine/script/acts.hpp"
 
 namespace peer {
@@ -8,7 +9,7 @@ constexpr double patience = 6; // seconds
 
 // Without a touch area of its own it is handled by what it lies in.
 std::optional<Vec2> spot_on(const Object &object) {
-    if (!object.live())
+    if (!object.live() || taps_ignored())
         return {};
     return object.touch ? free_spot(object) : object.to_canvas()(object.rect().center());
 }

@@ -3,6 +3,7 @@
 #include "engine/motion/tween.hpp"
 #include "engine/scene/layout.hpp"
 #include "engine/scene/stage.hpp"
+#include "engine/scene/taps.hpp"
 #include "engine/scene/touch.hpp"
 
 COMPONENT(cSceneManager);
@@ -50,6 +51,7 @@ Routine cSceneManager::Fade() {
 }
 
 void cSceneManager::scene_loaded() {
+    ignore_taps();
     fade.stop();
     if (asker == &stage().scene()) // on its creation it has asked for another one
         fade = start(Fade());

@@ -1,4 +1,5 @@
 #include "lobby/room_list.hpp"
+#include "engine/scene/taps.hpp"
 #include "lobby/lobby_game.hpp"
 #include "lobbyproto/socket_process.hpp"
 
@@ -21,6 +22,7 @@ void PANEL_RoomList::Show(const List<st00_ROOM01> &listInfo) {
 void PANEL_RoomList::RefreshRoomList(const List<st00_ROOM01> &listInfo) {
     if (!IsOpen())
         return;
+    ignore_taps(); // another room is under the finger now
     _listRoomInfo = listInfo;
     SetListInfo();
     start(DelayRefleshButton());

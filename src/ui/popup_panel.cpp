@@ -2,6 +2,7 @@
 #include "core/global_infos.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/motion/tween.hpp"
+#include "engine/scene/taps.hpp"
 #include "ui/popup_manager.hpp"
 
 static constexpr int hidden = -100, shared_order = 100;
@@ -42,6 +43,7 @@ int PopupPanel::order() const {
 }
 
 void PopupPanel::appear(int layer) {
+    ignore_taps();
     if (object()->active()) { // it was just closing
         hide();
         EnableWindow(false);
@@ -61,6 +63,7 @@ void PopupPanel::appear(int layer) {
 }
 
 void PopupPanel::disappear() {
+    ignore_taps();
     object()->panel->touched = false;
     play_clip(*object(), "DisablePopup", {.done = {this, &PopupPanel::closed}});
 }

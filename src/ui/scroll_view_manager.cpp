@@ -1,4 +1,5 @@
 #include "ui/scroll_view_manager.hpp"
+#include "engine/scene/taps.hpp"
 
 void cScrollViewManager::created() {
     endless = !m_bRoopLock;
@@ -105,6 +106,7 @@ void cScrollViewManager::Renew() {
 }
 
 void cScrollViewManager::Remove(int idx) {
+    ignore_taps(); // the next row comes under the finger
     if (endless)
         return Renew();
     for (stViewItem &row : arrCreateItem)

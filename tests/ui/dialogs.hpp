@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/device/places.hpp"
 #include "engine/scene/stage.hpp"
+#include "engine/scene/taps.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
@@ -30,7 +31,12 @@ struct Dialogs : testing::Test {
         for (double end = stage.now + seconds - 1e-9; stage.now < end;)
             stage.frame(.02);
     }
-    void tap(Vec2 at) {
+    void tap(Vec2 at) { // like a person, who looks at what has opened
+        while (taps_ignored())
+            stage.frame(.02);
+        tap_at_once(at);
+    }
+    void tap_at_once(Vec2 at) {
         stage.input({InputEvent::press, at});
         stage.input({InputEvent::release, at});
         stage.frame(.02);

@@ -132,7 +132,7 @@ TEST_F(Popups, TheBackKeyClosesTheTopmostIfItMay) {
 TEST_F(Popups, TouchesNeverPassThem) {
     popup('a').Show(true);
     for (Vec2 place : {outside, frame})
-        tap(place);
+        tap_at_once(place);
     EXPECT_EQ(events, "a+") << "while it opens";
     run(.3);
     for (Vec2 place : {outside, frame, button})
@@ -148,8 +148,41 @@ TEST_F(Popups, TouchesNeverPassThem) {
     tap(outside);
     EXPECT_FALSE(popup('a').IsOpen());
     events.clear();
-    tap(button); // it is still seen closing
-    EXPECT_EQ(events, "ground");
+    tap(button);
+    EXPECT_EQ(events, "a-ground");
+}
+
+TEST_F(Popups, ATapOrKeyMeansWhatThePlayerSaw) {
+    const auto key = [this](Key k) {
+        stage.input({InputEvent::key, {}, 0, {k, 'x'}});
+        stage.frame(.02);
+    };
+    const std::function<void()> changes[]{
+        [&] { popup('a').Show(true); }, [&] { popup('a').Show(true); }, // for something else, while it is open
+        [&] { popup('b').Show(true); }, [&] { popup('b').Show(false); }, [&] { popup('a').Show(false); },
+    };
+    at("a/frame/ok").get<ButtonState>()->enter = at("b/frame/ok").get<ButtonState>()->enter = true;
+    for (const auto &change : changes) {
+        SCOPED_TRACE(&change - changes);
+        stage.input({InputEvent::press, button}); // it is held, and released on what is new
+        stage.frame(.02);
+        change();
+        stage.input({InputEvent::release, button});
+        run(.3);
+        const std::string told = events;
+        tap_at_once(button);
+        key(Key::enter);
+        key(Key::back);
+        EXPECT_FALSE(key_pressed(Key::back));
+        EXPECT_EQ(events, told);
+        run(.1);
+        events.clear();
+        tap_at_once(button);
+        key(Key::back);
+        EXPECT_TRUE(key_pressed(Key::back));
+        EXPECT_NE(events, "");
+        events.clear();
+    }
 }
 
 TEST_F(Popups, OpeningOneThatIsStillClosing) {

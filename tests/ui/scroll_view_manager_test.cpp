@@ -173,6 +173,7 @@ TEST_F(Lists, LateAnswersAndTapsNeverReachTheWrongRow) {
 
     const Vec2 first = rows->object()->canvas_position() + Vec2{-105, 170};
     auto tap = [&](auto meanwhile) {
+        run(.4); // after a removal
         send(InputEvent::press, first);
         stage.frame(.01);
         meanwhile();

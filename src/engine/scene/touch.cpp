@@ -1,8 +1,10 @@
 #include "engine/scene/stage.hpp"
+#include "engine/scene/taps.hpp"
 #include "engine/scene/touch_state.hpp"
 #include "engine/widgets/input.hpp"
 
-static constexpr float drag_starts = 8; // canvas units
+static constexpr float drag_starts = 8;  // canvas units
+static constexpr double double_tap = .4; // seconds
 
 TouchState &touch_state() {
     static TouchState s;
@@ -13,6 +15,12 @@ const std::vector<KeyPress> &keys() { return touch_state().keys; }
 bool key_pressed(Key k) {
     return std::ranges::any_of(keys(), [k](const KeyPress &p) { return p.key == k; });
 }
+
+void ignore_taps() {
+    touch_state().outdated = true;
+    touch_state().deaf_until = stage().now + double_tap;
+}
+bool taps_ignored() { return stage().now < touch_state().deaf_until; }
 
 Touch &touchable(Object &o) {
     if (!o.touch)
@@ -47,7 +55,11 @@ void TouchState::handle_events() {
     pointer.wheel = 0;
     pointer.moved = {};
     auto now = std::exchange(events, {});
-    for (const InputEvent &e : now)
+    for (const InputEvent &e : now) {
+        const bool answers = e.kind == InputEvent::press || e.kind == InputEvent::second_press ||
+                             (e.kind == InputEvent::key && (e.pressed.key == Key::enter || e.pressed.key == Key::back));
+        if (answers && taps_ignored())
+            continue;
         switch (e.kind) {
         case InputEvent::move: move(e.at); break;
         case InputEvent::press:
@@ -66,6 +78,7 @@ void TouchState::handle_events() {
                 press_enter_button();
             break;
         }
+    }
     if (!(pointer.down && dragging) &&
         (!now.empty() || stage().frames % 8 == 0)) // things move below a pointer at rest, too
         hover();
@@ -93,7 +106,7 @@ void TouchState::press() {
     hover();
     pointer.down = pointer.pressed = true;
     pointer.pressed_at = pointer.at;
-    dragging = false;
+    dragging = outdated = false;
     Object *o = pick(pointer.at);
     pointer.owner = o;
     offs = o ? o->switched_off() : 0;
@@ -113,7 +126,7 @@ void TouchState::release() {
     pointer.released = true;
     const Weak<Object> owner = std::exchange(pointer.owner, {}), moved = std::exchange(dragged, {});
     auto there = [&] { return owner && owner->live() && owner->switched_off() == offs; };
-    const bool tapped = there() && !dragging && owner->touch->enabled && pick(pointer.at) == owner.get();
+    const bool tapped = there() && !dragging && !outdated && owner->touch->enabled && pick(pointer.at) == owner.get();
     if (there())
         fire(owner, TouchEvent::release);
     if (dragging)

@@ -9,6 +9,8 @@ struct TouchState {
     Weak<Object> over, dragged; // dragged: what a press moves if it moves on
     unsigned offs = 0;          // of what was pressed: once switched off it is something else
     bool dragging = false;
+    bool outdated = false; // the press: what the player saw has changed since
+    double deaf_until = 0;
     void handle_events();
     void begin_drag(); // the press is no tap any more, and what is dragged takes it over
 

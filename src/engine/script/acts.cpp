@@ -1,8 +1,11 @@
 #include "engine/script/acts.hpp"
 #include "engine/scene/real_time.hpp"
 #include "engine/scene/stage.hpp"
+#include "engine/scene/taps.hpp"
 
 std::optional<Vec2> free_spot(const Object &object) {
+    if (taps_ignored())
+        return {};
     const Rect area = object.rect();
     const Affine place = object.to_canvas();
     if (reached(object))

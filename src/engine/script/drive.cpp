@@ -2,6 +2,7 @@
 #include "engine/basics/log.hpp"
 #include "engine/basics/missing.hpp"
 #include "engine/device/app.hpp"
+#include "engine/scene/taps.hpp"
 #include "engine/script/acts.hpp"
 #include "engine/widgets/digits.hpp"
 #include "engine/widgets/input.hpp"
@@ -226,6 +227,11 @@ bool Drive::done(const std::string &line) {
     auto step = steps.find(verb);
     if (step == steps.end())
         throw Failed("there is no step " + verb);
+    static const std::set<std::string_view> touching{"tap", "type", "press", "drag", "key", "second"};
+    if (part == 0 && taps_ignored() && touching.contains(verb)) { // a person looks at what has opened, too
+        since = app().stage.now;
+        return false;
+    }
     return (this->*step->second)(in);
 }
 

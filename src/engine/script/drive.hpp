@@ -10,7 +10,8 @@
 // Plays a script in place of a person, a line a step; "#" begins a comment. Times are seconds of the client's clock.
 // With --headless it hurries, and draws only for its shots; in a window it plays in real time.
 //
-//   tap hub/tienlen               press and release in the middle of an object, or of the part that is not covered
+//   tap hub/tienlen               press and release in the middle of an object, or of the part that is not covered;
+//                                 like all steps that touch something, it waits until taps count
 //   second PATH                   the other mouse button
 //   press PATH, move PATH, release          the same in pieces; a place "640 360" (of 1280 x 720) serves as well
 //   drag FROM TO 0.3              within so many seconds

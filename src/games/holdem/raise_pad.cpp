@@ -63,6 +63,6 @@ void RaisePadManager_03::SetRaiseLabel() {
 void RaisePadManager_03::press(int key) { shortcut = {BTN_IDX_03(all_in + key), keys[key].money}; }
 
 void RaisePadManager_03::tap(int key) {
-    if (!guard.deaf() && keys[key].face.enabled() && shortcut.amount == keys[key].money)
+    if (keys[key].face.enabled() && shortcut.amount == keys[key].money)
         shortcut_tapped();
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "games/holdem/messages.hpp"
 #include "games/holdem/slider.hpp"
-#include "games/pokercommon/double_tap_guard.hpp"
 
 // Chooses how much to raise: by a slider, whose amount the third bet button confirms, or at once by a shortcut.
 class RaisePadManager_03 final : public Component {
@@ -21,7 +20,6 @@ class RaisePadManager_03 final : public Component {
     bool has_shortcut() const;
 
     void started() override;
-    void update() override { guard.update(); }
 
   private:
     struct Key : Part {
@@ -33,7 +31,6 @@ class RaisePadManager_03 final : public Component {
     Each<Key> keys{this, "pad/shortcuts"}; // in the order of their actions, from all in to twenty pots
     Ref<GradeSlider> slider{this, "pad/slider"};
     Label lb_RaiseMoney{this, "pad/slider/sum/amount"};
-    DoubleTapGuard guard;
 
     static void set_amount(Key &, int64_t money);
     void SetRaiseLabel();

@@ -53,7 +53,7 @@ void BetManager_04::show_buttons() {
     }
 }
 
-void BetManager_04::BetBtnPress(size_t place) { pressed = guard.deaf() ? Offer{} : places[place].offer; }
+void BetManager_04::BetBtnPress(size_t place) { pressed = places[place].offer; }
 
 void BetManager_04::OnBet(size_t place) {
     if (pressed == places[place].offer && can_tap(places[place]))

@@ -1,5 +1,4 @@
 #pragma once
-#include "games/pokercommon/double_tap_guard.hpp"
 #include "games/pokercommon/time_gauge.hpp"
 #include "games/xito/round.hpp"
 #include "games/xito/shows/betting_gold.hpp"
@@ -20,7 +19,6 @@ class BetManager_04 final : public Component {
 
     void created() override;
     void started() override;
-    void update() override { guard.update(); }
 
     // ---- offered, but nothing calls them
     PF_BETTING_GOLD_04 &side_pot() const { return *m_objSidePotGold.get(); } // empty again when the table is settled
@@ -46,7 +44,6 @@ class BetManager_04 final : public Component {
     Widget pot{this, "/round/pot"}, call{this, "/round/pot/call"};
     Label lbTotalMoney{this, "/round/pot/total/text"}, lbCallMoney{this, "/round/pot/call/text"};
     Ref<PF_BETTING_GOLD_04> m_objPotGold{this, "/round/chips"}, m_objSidePotGold{this, "/round/side-chips"};
-    DoubleTapGuard guard;
     Offer pressed;
     bool offered = true;
     Task corAutoBg;

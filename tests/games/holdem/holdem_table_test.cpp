@@ -33,7 +33,7 @@ TEST_F(HoldemTable, ADoubleTapOnADialogDoesNotReachTheShortcutBelow) {
     pass(.5);
     tap("table/shop/frame/no");
     pass(.2);
-    tap(pad + "shortcuts/pot");
+    tap_at_once(stage.find(pad + "shortcuts/pot")->canvas_position());
     EXPECT_THAT(sent(), IsEmpty());
     pass(.3);
     tap(pad + "shortcuts/pot");

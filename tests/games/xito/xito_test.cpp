@@ -142,7 +142,7 @@ TEST_F(XitoTable, ADoubleTapOnADialogsAnswerIsNoBet) {
     pass(.5);
     tap("auto-panel/frame/start");
     pass(.25);
-    tap(call);
+    tap_at_once(stage.find(call)->canvas_position());
     EXPECT_THAT(requests<S_04_USERBATTING>(), IsEmpty());
     pass(.5);
     tap(call);
