@@ -30,6 +30,8 @@ class PANEL_Option final : public AccountPanel {
     void OnClose() override;
 
   private:
+    std::optional<std::array<bool, 2>> told; // the server's two switches
+
     Widget window{this, "frame"};
     Tabs m_arrTabbtn{this, "frame/tabs", &PANEL_Option::OnTab};
     Each<Widget> m_arrTabObj{this, "frame/pages"};
@@ -93,6 +95,7 @@ class PANEL_Option final : public AccountPanel {
 void PANEL_Option::Show(const R_00_SHOW_OPTION01 &info) {
     PopupPanel::Show(true);
     SetWindowUI();
+    told.reset();
     SetInfo(info);
 }
 
@@ -105,8 +108,11 @@ template <class Message> void PANEL_Option::SetInfo(const Message &info) {
     m_objNewNotice.set_active(info.nNEWNOTICE > 0);
     m_objNewOtherGame.set_active(info.nNEWOTHERGAMES > 0);
     m_objNewVersion.set_active(info.nNEWVERSION > 0);
-    Store(CONFIGIDX::OPTION_MESSAGE, info.nRECEIVEMESSAGE == 1); // closing reports what the switches show
-    Store(CONFIGIDX::OPTION_PUSH, info.nRECEIVEPUSH == 1);
+    const std::array now{info.nRECEIVEMESSAGE == 1, info.nRECEIVEPUSH == 1};
+    if (std::exchange(told, now) == now) // again: what the player has switched since stands
+        return;
+    Store(CONFIGIDX::OPTION_MESSAGE, now[0]); // closing reports what the switches show
+    Store(CONFIGIDX::OPTION_PUSH, now[1]);
 }
 
 bool screen_can_be_fixed() {

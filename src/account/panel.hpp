@@ -17,7 +17,8 @@
 //   static const LobbyHandlers quests{_rec_QuestInfo};
 //
 // While a request is under way the loading circle takes all touches: no button has to guard against a second tap, and
-// none stays dead when the server refuses or is silent.
+// none stays dead when the server refuses or is silent. But another message may take the circle down before the answer
+// has come; what moves gold has a lock besides (ui/answer_lock.hpp).
 class AccountPanel : public PopupPanel {
   public:
     AccountPanel() { bIsNullClose = true; }

@@ -1,4 +1,5 @@
 #include "lobby/crowd.hpp"
+#include "core/global_infos.hpp"
 #include "engine/basics/random.hpp"
 #include "engine/scene/stage.hpp"
 #include "hub/own_box.hpp"
@@ -84,10 +85,16 @@ cLobbyCrowdItem *cLobbyCrowdManager::Showing(const std::string &strNick) const {
     return Any([&](const cLobbyCrowdItem &item) { return item.Shows(strNick); });
 }
 
+static bool i_am_known() { return bool(cGlobalInfos::_g_pacLobbyMyInfo); }
+
 void cLobbyCrowdManager::SetInfo(const List<st00_LOBBYUSER01> &listInfo) {
     _listInfo.clear();
     for (const Place &place : m_arrCrowdEveryting)
         place.item->Init();
+    if (!i_am_known()) {
+        early = listInfo;
+        return;
+    }
     for (const auto &user : listInfo) {
         if (is_own_nick(user.szNICK) || !_listInfo.emplace(user.szNICK, user).second)
             continue;
@@ -96,7 +103,14 @@ void cLobbyCrowdManager::SetInfo(const List<st00_LOBBYUSER01> &listInfo) {
     }
 }
 
+void cLobbyCrowdManager::KnowMe() {
+    if (!early.empty())
+        SetInfo(std::exchange(early, {}));
+}
+
 void cLobbyCrowdManager::UserIn(const st00_LOBBYUSER01 &user) {
+    if (!i_am_known())
+        return early.push_back(user);
     _listInfo.insert_or_assign(user.szNICK, user);
     cLobbyCrowdItem *item = Showing(user.szNICK);
     if (item && !item->IsLeaving())
@@ -111,6 +125,7 @@ void cLobbyCrowdManager::UserIn(const st00_LOBBYUSER01 &user) {
 
 void cLobbyCrowdManager::UserOut(const std::string &strNick) {
     _listInfo.erase(strNick);
+    std::erase_if(early, [&](const auto &user) { return user.szNICK == strNick; });
     if (auto *item = Showing(strNick))
         item->DeleteInfo();
 }

@@ -52,6 +52,7 @@ class cLobbyCrowdManager final : public Component {
     static inline Weak<cLobbyCrowdManager> Instance;
 
     void SetInfo(const List<st00_LOBBYUSER01> &listInfo);
+    void KnowMe(); // who I am: nobody is shown before that is known, for I don't belong to them
     void UserIn(const st00_LOBBYUSER01 &);
     void UserOut(const std::string &strNick);
     void ShowMessage(const std::string &strNick, const std::string &strMessage); // of a stranger: nothing
@@ -64,6 +65,7 @@ class cLobbyCrowdManager final : public Component {
     };
     Each<Place> m_arrCrowdEveryting{this, ""};
     std::map<std::string, st00_LOBBYUSER01> _listInfo; // by nickname
+    List<st00_LOBBYUSER01> early;                      // they wait until I am known
 
     template <class Fits> cLobbyCrowdItem *Any(Fits) const; // by chance, and no button; null if none fits
     cLobbyCrowdItem *Showing(const std::string &strNick) const;

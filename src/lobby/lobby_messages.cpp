@@ -31,6 +31,7 @@ static void _rec_LobbyInfo(const R_00_REF_LOBBYINFO01 &message) {
 
 static void _rec_LobbyMyInfo(const R_00_REF_LOBBYMYINFO01 &message) {
     g::_g_pacLobbyMyInfo = std::make_shared<R_00_REF_LOBBYMYINFO01>(message);
+    tell(&cLobbyCrowdManager::KnowMe);
     if (cLobbyInterface::Instance) {
         OwnBox::Instance->SetMyInfo(message);
         SavedMoney::Instance->SetSaveMoneyInfo();
@@ -111,7 +112,7 @@ static void _rec_UserListInfo(const R_00_REF_LOBBYUSERLIST01 &message) {
 }
 
 static void _rec_UserIn(const R_00_REF_LOBBYUSERIN01 &message) {
-    if (g::_g_pacLobbyMyInfo && !is_own_nick(message.stUSER.szNICK))
+    if (!is_own_nick(message.stUSER.szNICK))
         tell(&cLobbyCrowdManager::UserIn, message.stUSER);
 }
 

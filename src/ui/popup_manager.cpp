@@ -12,7 +12,7 @@
 #include "web/java_call_test.hpp"
 #include "web/session_page.hpp"
 
-static constexpr int base_layer = 100, system_layer = 1000;
+static constexpr int base_layer = 100, system_layer = 1000, above_loading = 2500;
 static constexpr size_t most_notices = 32;
 
 cPopupManager &cPopupManager::get() {
@@ -97,8 +97,12 @@ void cPopupManager::AddSystemMessage(R_00_SHOW_NOTICEMSG01 info) {
         return;
     if (_listSystemPopup.size() >= most_notices)
         _listSystemPopup.erase(_listSystemPopup.begin() + 1); // the one that has waited longest
-    _listSystemPopup.push_back(std::move(info));
-    if (_listSystemPopup.size() == 1)
+    const auto ends_session = [](auto &notice) { return notice.nDISCONNECT == 1; };
+    const auto place =
+        ends_session(info) ? std::ranges::find_if_not(_listSystemPopup, ends_session) : _listSystemPopup.end();
+    const bool first = place == _listSystemPopup.begin();
+    _listSystemPopup.insert(place, std::move(info));
+    if (first)
         ShowSystemMessage();
 }
 
@@ -106,9 +110,10 @@ void cPopupManager::ShowSystemMessage() {
     auto *box = PANEL_SystemMessageBox::Instance.get();
     if (!box || _listSystemPopup.empty())
         return;
-    box->Display(_listSystemPopup.front());
+    const R_00_SHOW_NOTICEMSG01 &notice = _listSystemPopup.front();
+    box->Display(notice);
     PopupPanel &popup = *box;
-    popup.appear(system_layer);
+    popup.appear(notice.nDISCONNECT == 1 ? above_loading : system_layer);
     popup.show_wall(true);
 }
 

@@ -27,7 +27,7 @@ class cPopupManager final : public Component {
 
     // The server's notices wait in a queue of their own. They are shown one after the other above all popups. One that
     // only tells something can still be read in the next scene, unless it would cover a table; one whose button does
-    // something ends with its scene.
+    // something ends with its scene. One that has ended the session comes first, above the loading circle.
     void AddSystemMessage(R_00_SHOW_NOTICEMSG01);
     void DeleteSystemMessage(); // the player has confirmed the one on the screen: does what its button is for
     void ShowSystemMessage();   // the next one, if there is any

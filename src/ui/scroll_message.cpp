@@ -38,6 +38,8 @@ constexpr float shadow = 1;                  // by which the plate's middle is a
 void PANEL_ScrollMessage::ShowMessage(stSCROLLMESSAGE_INFO info, bool bIsImmediatelyShow) {
     if (!Instance)
         return;
+    if (std::exchange(info.goes_along, false))
+        along = info;
     auto &list = Instance->_listScollMessage;
     if (auto i = std::ranges::find(list, info._strMessage, &stSCROLLMESSAGE_INFO::_strMessage); i != list.end()) {
         i->_bResetLobby |= info._bResetLobby;
@@ -53,6 +55,14 @@ void PANEL_ScrollMessage::ShowMessage(stSCROLLMESSAGE_INFO info, bool bIsImmedia
     list.insert(bIsImmediatelyShow && !rests ? list.begin() + 1 : list.end(), std::move(info));
     if (rests)
         Instance->start(Instance->Play());
+}
+
+void PANEL_ScrollMessage::started() {
+    constexpr double scene_opens = 1;
+    if (!along)
+        return;
+    along->_fPauseTime += scene_opens;
+    ShowMessage(*std::exchange(along, {}));
 }
 
 Object &PANEL_ScrollMessage::Room() const {

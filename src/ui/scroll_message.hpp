@@ -10,22 +10,25 @@ struct stSCROLLMESSAGE_INFO {
     SCROLLKIND _eKind = SCROLLKIND::PLAIN;
     std::string _strPhoto;                           // of a jackpot's winner
     bool _bResetLobby = false, _bResetTable = false; // the connections that end when it has gone
+    bool goes_along = false; // the next scene shows it, too: the player leaves this one because of it
 };
 
 // Short notices that slide in above, rest and slide out, one after the other; the screen stays usable.
 //
 //   PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS)});
 //
-// A text that is waiting or on the screen already is not shown again. What waits is lost with the scene. A scene
+// A text that is waiting or on the screen already is not shown again. As a rule lines are lost with their scene. A scene
 // or dialog that has important things at its top gives them a room: <object name="notices" place="330 104 900 62"/>.
 // A notice is 46 high with one line and 62 with two, and never leaves its room: a longer text turns pages.
 class PANEL_ScrollMessage final : public Component {
   public:
     static inline Weak<PANEL_ScrollMessage> Instance;
     static void ShowMessage(stSCROLLMESSAGE_INFO, bool bIsImmediatelyShow = false); // true: before those that wait
+    void started() override;
 
   private:
     std::deque<stSCROLLMESSAGE_INFO> _listScollMessage; // the first one is on the screen
+    static inline std::optional<stSCROLLMESSAGE_INFO> along;
     bool tapped = false;
     float page_height = 1, overflow = 0; // of its text: the whole lines that the plate shows, and the rest
 

@@ -2,6 +2,7 @@
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "ui/answer_lock.hpp"
 #include "ui/dialogs/connection_panels.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 #include "ui/hooks.hpp"
@@ -28,9 +29,12 @@ static void withdraw_questions() {
 }
 
 static void _rec_NoticeMessage(const R_00_SHOW_NOTICEMSG01 &message) {
-    const bool ends = message.nDISCONNECT == 1;
-    if (ends)
+    if (message.nDISCONNECT == 1) {
         cSocketProcess::ResetConnection();
+        show_loading(false); // no answer will come
+    }
+    if (message.nMESSAGEFORM == __MESSAGEFORM::POPUP || message.nSKIP == 1) // else a line for everybody
+        AnswerLock::notice_came();
     const auto scroll = [&](const String &text, SCROLLKIND kind, const String &photo) {
         PANEL_ScrollMessage::ShowMessage({text, double(message.nCLOSESEC), kind, photo}, message.nSKIP == 1);
     };

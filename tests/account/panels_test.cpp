@@ -17,7 +17,9 @@
 #include "lobbyproto/messages_quest.hpp"
 #include "lobbyproto/messages_reward.hpp"
 #include "lobbyproto/messages_safe.hpp"
+#include "lobbyproto/messages_session.hpp"
 #include "tests/lobby/lobby.hpp"
+#include "ui/popup_manager.hpp"
 #include "web/java_call_test.hpp"
 #include "web/www_manager.hpp"
 #include <gmock/gmock.h>
@@ -157,17 +159,29 @@ TEST_F(AccountPanels, TheOfferGivesWayToTheQuestionTheShopOrTheSuccess) {
 }
 
 TEST_F(AccountPanels, RewardsWaitForTheirTurnAndEndOnTheNewestGold) {
+    tell(R_00_SHOW_MONEYREWARD01{"second", "", 9, Money::of(100), Money::of(300)});
     tell(R_00_SHOW_MONEYREWARD01{"first", "", 2, Money::of(0), Money::of(100)});
-    tell(R_00_SHOW_MONEYREWARD01{"", "", 0, Money::of(100), Money::of(300)});
     run(1);
     EXPECT_FALSE(has("reward"));
     run(1.5);
+    tell(R_00_SHOW_MONEYREWARD01{"", "", 60, Money::of(100), Money::of(300)});
     EXPECT_EQ(words("reward/frame/subtitle"), "first");
     EXPECT_EQ(text("me/money"), "0");
     press("reward/frame/ok");
     EXPECT_FALSE(has("reward"));
     run(1.2);
-    EXPECT_EQ(words("reward/frame/subtitle"), "Thông báo");
+    EXPECT_EQ(words("reward/frame/subtitle"), "Thông báo") << "what came meanwhile has waited long enough";
+    press("reward/frame/ok");
+    run(3);
+    EXPECT_FALSE(has("reward"));
+
+    show("One");
+    run(3);
+    show("Lobby");
+    run(1.5);
+    EXPECT_EQ(words("reward/frame/subtitle"), "second");
+    show("Lobby"); // nobody has read it
+    run(1.5);
     tell(R_00_REF_LOBBYMYINFO01{.szNICK = "me", .nMYMONEY = Money::of(250)});
     press("reward/frame/ok");
     run(3);
@@ -192,7 +206,9 @@ TEST_F(AccountPanels, AWheelWithoutAnAnswerCanBeStoppedAgainOrLeft) {
     open(R_00_SHOW_FREECHALLENGERFORM01{1, 1000, 5000, 200, 1, 0});
     press("wheel/frame/stop");
     const int amount = only<S_00_REQ_FREECHALLENGER01>().nSHOT_MONEY_L;
-    run(4.2);
+    run(.1);
+    EXPECT_TRUE(enabled("account/wheel/frame/close"));
+    run(34.2);
     press("wheel/frame/stop");
     EXPECT_EQ(only<S_00_REQ_FREECHALLENGER01>().nSHOT_MONEY_L, amount);
     run(.1);
@@ -390,12 +406,70 @@ TEST_F(AccountPanels, PresentsAddUpToWhatThePlayerHas) {
     press("profile/frame/present/presets/1");
     EXPECT_EQ(words("profile/frame/present/fee"), "7,500");
     press("profile/frame/present/send");
-    run(1);
-    press("profile/frame/present/presets/1");
-    press("profile/frame/present/send"); // before the answer
     EXPECT_EQ(only<S_00_REQ_SENDGIFT01>().nGAMEMONEY.value(), 150'000);
-    run(2);
-    EXPECT_TRUE(enabled("account/profile/frame/present/send")) << "a refusal has no answer";
+}
+
+TEST_F(AccountPanels, WhatMovesGoldGoesOutOnceUntilItIsAnsweredOrRefused) {
+    const auto open_present = [this] {
+        open(R_00_SHOW_USERINFO_FRAME01{.szNICK = "you", .nBTN_GIFT = 1});
+        tell(R_00_REF_SENDGIFTFORM01{Money::of(900), 0, 10, 0, {{Money::of(100)}}});
+    };
+    const auto open_safe = [this] { open(R_00_SHOW_SAFE01{"", Money::of(500), Money::of(900), 9, {}}); };
+    const auto open_gifts = [this] {
+        open(R_00_SHOW_GIFTBOX01{1, {1, 1, 1, 0}, {st00_GIFTDATA01{.nIDX = Int64::of(7), .nBTN_RECEIVE = 1}}});
+    };
+    const auto open_quests = [this] {
+        open(R_00_SHOW_QUESTFRAME01{"", {}, {st00_QUEST01{.szQUESTCODE = "a", .nQUESTSTATE = 1}}});
+    };
+    const auto open_wheel = [this] {
+        open(R_00_SHOW_FREECHALLENGERFORM01{1, 1000, 5000, 200, 1, 0});
+        run(.4);
+    };
+    const struct {
+        std::function<void()> open;
+        const char *first, *button;
+        int request;
+    } cases[]{{open_present, "profile/frame/present/presets/1", "profile/frame/present/send", S_00_REQ_SENDGIFT01::ID},
+              {open_safe, nullptr, "safe/frame/safe/deposit-all", S_00_REQ_SAFEINOUT01::ID},
+              {open_gifts, nullptr, "gifts/frame/list/content/Item0/take", S_00_REQ_RECEIVEGIFT01::ID},
+              {open_gifts, nullptr, "gifts/frame/all", S_00_REQ_RECEIVEGIFT01::ID},
+              {open_gifts, nullptr, "gifts/frame/invited/take", S_00_REQ_FBFRIENDREWARD01::ID},
+              {open_quests, nullptr, "quests/frame/list/content/Item0/take", S_00_REQ_QUESTREWARD01::ID},
+              {open_wheel, nullptr, "wheel/frame/stop", S_00_REQ_FREECHALLENGER01::ID}};
+    const std::function<void()> refusals[]{
+        [this] {
+            tell(R_00_SHOW_NOTICEMSG01{.szMESSAGE = "Không được"});
+            run(.3);
+            tap("dialogs/system-message-box/frame/ok");
+            run(4.5);
+        },
+        [this] {
+            tell(R_00_SHOW_NOTICEMSG01{int(__MESSAGEFORM::TOPSCROLL), 1, "", "Không được"});
+            run(4.5);
+        },
+        [this] { run(35); }};
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.button);
+        const auto count = [&] { return std::ranges::count(asked(), each.request); };
+        each.open();
+        asked();
+        if (each.first)
+            press(each.first);
+        press(each.button);
+        EXPECT_EQ(count(), 1);
+        for (const auto &refuse : refusals) {
+            tell(R_00_OFF_LOADINGCIRCLE01{}); // another message's
+            tell(R_00_SHOW_NOTICEMSG01{int(__MESSAGEFORM::TOPSCROLL), 0, "", "Cho mọi người"});
+            run(8);
+            press(each.button);
+            EXPECT_EQ(count(), 0);
+            refuse();
+            press(each.button);
+            EXPECT_EQ(count(), 1) << "after refusal " << &refuse - refusals;
+        }
+        cPopupManager::get().DeleteHighPopup();
+        run(.5);
+    }
 }
 
 TEST_F(AccountPanels, TheSafeKeepsItsSessionAndPagesItsHistory) {

@@ -154,6 +154,40 @@ TEST_F(LobbyCrowd, EverybodyHasOnePlaceAtMost) {
     EXPECT_EQ(only<S_00_REQ_USERINFO01>().szNICK, text("crowd/4/main/name"));
 }
 
+TEST_F(LobbyCrowd, IAmNeverInItWhicheverMessageComesFirst) {
+    const R_00_REF_LOBBYMYINFO01 mine{.szNICK = "me"};
+    const std::pair<std::function<void()>, Names> cases[]{
+        {[&] { fill(2); }, {"0", "1"}},
+        {[&] {
+             fill(2);
+             tell(R_00_REF_LOBBYUSERIN01{{"me"}});
+             tell(R_00_REF_LOBBYUSERIN01{{"2"}});
+         },
+         {"0", "1", "2"}},
+        {[&] {
+             fill(3);
+             tell(R_00_REF_LOBBYUSEROUT01{"1"});
+         },
+         {"0", "2"}},
+        {[&] {
+             tell(R_00_REF_LOBBYUSERIN01{{"me"}});
+             fill(1);
+         },
+         {"0"}},
+    };
+    for (const bool late : {true, false})
+        for (const auto &[messages, expected] : cases) {
+            cGlobalInfos::_g_pacLobbyMyInfo = nullptr;
+            show("Lobby");
+            if (!late)
+                tell(mine);
+            messages();
+            tell(mine);
+            run(2);
+            EXPECT_EQ(names(), expected) << late;
+        }
+}
+
 TEST_F(LobbyCrowd, ASpeakerTakesThePlaceOfSomebodyQuiet) {
     fill(20);
     run(7);

@@ -153,6 +153,20 @@ TEST_F(Notices, OutliveTheirSceneOnlyIfTheyDoNothing) {
     EXPECT_EQ(text(), "") << "none follows the player to a table";
 }
 
+TEST_F(Notices, OneThatHasEndedTheSessionCanBeAnsweredAtOnce) {
+    PANEL_SystemMessageBox::Show(notice("other"));
+    auto last = notice("last", __OKBTNACTION::RELOGIN);
+    last.nDISCONNECT = 1;
+    PANEL_SystemMessageBox::Show(last);
+    PANEL_Loading::EnableShow(LOADING_TYPE::CONNECTING);
+    EXPECT_EQ(text(), "last");
+    ok();
+    EXPECT_EQ(done, "login");
+    EXPECT_EQ(text(), "other");
+    ok();
+    EXPECT_EQ(text(), "other") << "it waits for the circle";
+}
+
 TEST_F(Notices, StandAboveThePopupsAndStayWhenTheBackKeyClosesThem) {
     PANEL_SystemMessageBox::Show(notice("a"));
     EXPECT_FALSE(cPopupManager::get().DeleteHighPopup()) << "the key is the screen's";
@@ -206,6 +220,17 @@ TEST_F(Lines, EndConnectionsWhenTheyHaveGone) {
     EXPECT_EQ(done, "L");
     run(3);
     EXPECT_EQ(done, "L");
+}
+
+TEST_F(Lines, OneThatSendsThePlayerAwayCanBeReadWhereHeArrives) {
+    PANEL_ScrollMessage::ShowMessage({"waits", 1});
+    PANEL_ScrollMessage::ShowMessage({._strMessage = "away", ._fPauseTime = 1, .goes_along = true});
+    show("Two");
+    watch(6);
+    EXPECT_EQ(seen, "away");
+    show("One");
+    watch(1);
+    EXPECT_EQ(seen, "away");
 }
 
 TEST_F(Lines, LeaveEarlyForATap) {

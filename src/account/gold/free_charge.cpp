@@ -8,6 +8,7 @@
 #include "engine/widgets/digits.hpp"
 #include "engine/widgets/particles.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
+#include "ui/answer_lock.hpp"
 #include "ui/loading.hpp"
 #include "ui/money/own_gold.hpp"
 #include <fmt/format.h>
@@ -40,6 +41,7 @@ class PANEL_FreeCharge final : public AccountPanel {
     int64_t gold_before = 0;   // the stop
     bool opened = false;       // its opening is over
     Task step;                 // what follows a stop
+    AnswerLock shot;
 
     Widget m_objArrow{this, "frame/wheel/arrow"}, m_sprLightEffect{this, "frame/wheel/lights"};
     Digits m_lbChargeMoney{this, "frame/amount"};
@@ -125,6 +127,7 @@ void PANEL_FreeCharge::ShowAmount() {
 }
 
 void PANEL_FreeCharge::update() {
+    shot.update();
     if (_nRemainCount > 0) {
         SetRemainTime(_nRemainCount - stage().delta);
         ShowWaitIsOver(_nRemainCount == 0);
@@ -151,12 +154,16 @@ void PANEL_FreeCharge::OnStop() {
     ShowAmount();
     SetCloseButton(false);
     gold_before = OwnGold::amount();
+    shot.open();
+    shot.close();
     cSocketProcess::_req_FreeCharge(_nChargeMoney);
     Follow(AwaitAnswer());
 }
 
 Routine PANEL_FreeCharge::AwaitAnswer() { // none counts as a refusal
     co_await until([] { return !PANEL_Loading::IsLoadingActive(); });
+    SetCloseButton(true);
+    co_await until([this] { return !shot.waits(); });
     co_await ReStartStopButton();
 }
 

@@ -3,6 +3,7 @@
 #include "account/people/invitation.hpp"
 #include "account/people/player_row.hpp"
 #include "lobbyproto/messages_gift.hpp"
+#include "ui/answer_lock.hpp"
 #include "ui/money/money_count.hpp"
 #include <fmt/format.h>
 
@@ -11,7 +12,7 @@ namespace {
 constexpr double spin_lasts = 1.5; // seconds, on the row of a gift that was taken
 
 struct Gift : st00_GIFTDATA01 {
-    bool taken = false;
+    bool asked = false, taken = false; // by the player, by the server
 };
 
 struct ItemGift : PlayerRow<Gift> {
@@ -27,14 +28,14 @@ struct ItemGift : PlayerRow<Gift> {
         m_lbGold.set_text(gold);
         shown_gold.set_text(_info.nBTN_RECEIVE == 0 ? gold : "");
         m_objGiftButton.set_active(_info.nBTN_RECEIVE != 0);
-        m_objGiftButton.set_enabled(!_info.taken);
+        m_objGiftButton.set_enabled(!_info.asked);
         obj_GoldGetEff.set_active(_info.taken);
     }
     void OnPhoto() {
         if (_info.nSEX != system_sex)
             OnProfile();
     }
-    void OnItemClick() { cSocketProcess::_req_ReceiveGift(false, _info.nIDX); }
+    void OnItemClick();
 };
 
 class GiftList final : public RowList<ItemGift> {};
@@ -48,9 +49,13 @@ class PANEL_Gift final : public AccountPanel {
     void UpdateList(const R_00_REF_GIFTBOX01 &);
     void ReceiveGift(const R_00_SUCC_RECEIVEGIFT01 &);
     void UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01 &);
+    void OnItemClick(int place);
+    void created() override;
+    void update() override;
 
   private:
     Task countdown;
+    AnswerLock gift, reward; // the first one for all gifts together
 
     Ref<GiftList> gifts{this, "frame/list"};
     Button m_btnReceiveAll{this, "frame/all", &PANEL_Gift::OnReceiveAll};
@@ -66,14 +71,25 @@ class PANEL_Gift final : public AccountPanel {
 
     int PlaceOf(Int64 id) const;
     void SetReceiveAllButton() { m_btnReceiveAll.set_enabled(!gifts->IsEmpty()); }
+    void OfferAgain();
     Routine DeleteItemAniEnd(Int64 id);
     void SetFacebookRewardInfo(const st00_FBFRIENDREWARD01 &);
     Routine StartRemainTime(st00_FBFRIENDREWARD01);
 
-    void OnReceiveAll() { cSocketProcess::_req_ReceiveGift(true); }
-    void OnReceiveReward() { cSocketProcess::_req_FacebookFriendReward(); }
+    void OnReceiveAll();
+    void OnReceiveReward();
     void OnInviteFacebookFriend() { start(invite_facebook_friends(true)); }
 };
+
+void PANEL_Gift::created() {
+    AccountPanel::created();
+    gift.when_changed({this, &PANEL_Gift::OfferAgain});
+}
+
+void PANEL_Gift::update() {
+    gift.update();
+    reward.update();
+}
 
 void PANEL_Gift::Show(const R_00_SHOW_GIFTBOX01 &info) {
     PopupPanel::Show(true);
@@ -82,6 +98,33 @@ void PANEL_Gift::Show(const R_00_SHOW_GIFTBOX01 &info) {
 }
 
 // ---- the gifts
+
+void ItemGift::OnItemClick() { tell(&PANEL_Gift::OnItemClick, place); }
+
+void PANEL_Gift::OnItemClick(int place) {
+    gifts->dictItemList[place].asked = true;
+    gifts->ItemUpdate(place);
+    gift.close();
+    cSocketProcess::_req_ReceiveGift(false, gifts->dictItemList[place].nIDX);
+}
+
+void PANEL_Gift::OnReceiveAll() {
+    for (Gift &each : gifts->dictItemList)
+        each.asked = true;
+    gifts->ItemUpdate();
+    m_btnReceiveAll.set_enabled(false);
+    gift.close();
+    cSocketProcess::_req_ReceiveGift(true);
+}
+
+void PANEL_Gift::OfferAgain() { // what was refused, or not answered
+    if (gift.waits())
+        return;
+    for (Gift &each : gifts->dictItemList)
+        each.asked = each.taken;
+    gifts->ItemUpdate();
+    SetReceiveAllButton();
+}
 
 void PANEL_Gift::UpdateList(const R_00_REF_GIFTBOX01 &info) {
     if (!IsOpen())
@@ -117,8 +160,14 @@ Routine PANEL_Gift::DeleteItemAniEnd(Int64 id) {
 
 // ---- the reward for invited friends
 
+void PANEL_Gift::OnReceiveReward() {
+    if (reward.close())
+        cSocketProcess::_req_FacebookFriendReward();
+}
+
 void PANEL_Gift::UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01 &info) {
     widget_sound("AfterAcquireRewards");
+    reward.open();
     if (IsOpen())
         SetFacebookRewardInfo(info.stREWARDDATA);
 }

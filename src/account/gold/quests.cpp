@@ -5,6 +5,7 @@
 #include "hub/main_interface.hpp"
 #include "lobbyproto/messages_quest.hpp"
 #include "net/game_socket.hpp"
+#include "ui/answer_lock.hpp"
 #include "ui/money/money_count.hpp"
 #include "web/reply.hpp"
 #include <fmt/format.h>
@@ -48,8 +49,10 @@ class PANEL_Quest final : public AccountPanel {
     void QuestReward(const R_00_SUCC_QUESTREWARD01 &);
     void OnOk(const st00_QUEST01 &, Vec2 button);
     void OnClose() override;
+    void update() override { reward.update(); }
 
   private:
+    AnswerLock reward;
     List<st00_QUESTTAB01> _listTab;
     Vec2 claimed_at; // where the coins start
 
@@ -92,6 +95,7 @@ void PANEL_Quest::Show(const R_00_SHOW_QUESTFRAME01 &info) {
 }
 
 void PANEL_Quest::SetUpdateList(const R_00_REF_QUESTLIST01 &info) {
+    reward.open(); // a list that was asked for behind it
     const int place = info.nQUESTTABIDX - int(__QUESTTAB::DAY);
     tabs.select(place < tabs.size() ? place : -1);
     for (int i = 0; i < tabs.size(); i++)
@@ -112,6 +116,8 @@ void PANEL_Quest::UpdateTab() {
 }
 
 void PANEL_Quest::OnOk(const st00_QUEST01 &quest, Vec2 button) {
+    if (!reward.close())
+        return;
     claimed_at = button;
     cSocketProcess::req_QuestReward(quest.szQUESTCODE);
     if (tabs.place() < 0)
@@ -121,6 +127,7 @@ void PANEL_Quest::OnOk(const st00_QUEST01 &quest, Vec2 button) {
 }
 
 void PANEL_Quest::QuestReward(const R_00_SUCC_QUESTREWARD01 &info) {
+    reward.open();
     _listTab = info.lTABLIST;
     UpdateTab();
     promise_own_gold(info.nAFTERMONEY.value());

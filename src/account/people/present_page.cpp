@@ -4,8 +4,6 @@
 
 COMPONENT(PANEL_UserInfoChild);
 
-static constexpr double answer_within = 3; // seconds
-
 void PANEL_UserInfoChild::SetPresentInfo(const std::string &to, const R_00_REF_SENDGIFTFORM01 &form) {
     nick = to;
     percent = form.nFEE / 1000;
@@ -20,7 +18,7 @@ void PANEL_UserInfoChild::UpdatePresentInfo(const R_00_SUCC_SENDGIFT01 &info) {
         text_with_counts(LTEXTUIIDX::M_GOLD_SEND_LIMIT_COUNT, info.nCURRENTCOUNT, info.nMAXCOUNT));
     _lPresentMyMoney = std::max<int64_t>(info.nMYMONEY.value(), 0);
     m_lbPresentMyMoney.set_text(short_money(_lPresentMyMoney));
-    pending.stop();
+    present.open();
     SetSendMoney(0);
 }
 
@@ -28,16 +26,13 @@ void PANEL_UserInfoChild::SetSendMoney(int64_t lMoney) {
     _lPresentSendMoney = std::min(lMoney, _lPresentMyMoney);
     m_lbPresentSendMoney.set_text(short_money(_lPresentSendMoney));
     m_lbCommissionGold.set_text(short_money(int64_t(__int128(_lPresentSendMoney) * percent / 100)));
-    m_btnPresentSend.set_enabled(_lPresentSendMoney > 0 && !pending.running());
+    ShowSendButton();
 }
 
 void PANEL_UserInfoChild::OnSendPresent() {
-    cSocketProcess::req_SendPresent(nick, _lPresentSendMoney);
-    pending = after(this, answer_within, &PANEL_UserInfoChild::GiveUp);
-    m_btnPresentSend.set_enabled(false);
+    if (present.close())
+        cSocketProcess::req_SendPresent(nick, _lPresentSendMoney);
 }
-
-void PANEL_UserInfoChild::GiveUp() { m_btnPresentSend.set_enabled(_lPresentSendMoney > 0); }
 
 // ---- offered, but nothing calls them
 

@@ -29,6 +29,7 @@ static constexpr const char *voices[2][2] = {{"Miền Bắc/Nam", "Miền Bắc/
 
 void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01 &info) {
     _info = info;
+    wants_new_photo = false;
     SetInfo();
     const std::string status_line = CSlangFilter::Instance.filterSlang(info.szSTATUSMSG);
     m_objMyUI.set_active(IsMine());

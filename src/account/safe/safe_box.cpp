@@ -4,6 +4,7 @@
 #include "engine/widgets/digits.hpp"
 #include "lobbyproto/messages_safe.hpp"
 #include "login/passwords.hpp"
+#include "ui/answer_lock.hpp"
 #include "ui/money/money_count.hpp"
 #include <fmt/format.h>
 
@@ -39,6 +40,8 @@ class PANEL_SafeBox final : public AccountPanel {
     void SuccessInOut(const R_00_SUCC_SAFEINOUT01 &);
     void ShowHistoryTab(const R_00_REF_SAFEHISTORY01 &);
     void AddSafeInfo(const R_00_ADD_SAFEHISTORY01 &);
+    void created() override;
+    void update() override { move.update(); }
 
   private:
     enum Tab { SAFE, HISTORY };
@@ -47,6 +50,7 @@ class PANEL_SafeBox final : public AccountPanel {
     int64_t safe_gold = 0, my_gold = 0;
     int64_t m_lNowMoney = 0; // chosen for the next move
     int next_page = 0;       // of the history; they count from 0
+    AnswerLock move;
 
     Tabs tabs{this, "frame/tabs", &PANEL_SafeBox::OnTab};
     Widget handle{this, "frame/picture/handle"};
@@ -69,6 +73,7 @@ class PANEL_SafeBox final : public AccountPanel {
 
     template <class Message> void SetBalances(const Message &);
     void SetNowMoney(int64_t);
+    void ShowButtons();
     void SetHistory(List<st00_SAFEHISTORY01>, int page, int pages);
     void SetTab(Tab);
 
@@ -78,6 +83,11 @@ class PANEL_SafeBox final : public AccountPanel {
     void OnMore() { cSocketProcess::_req_MoreSafeHistory(next_page); }
     void OnPasswordChange() { tell(&PANEL_ChangePassword::Show, PASSWORD::SAFE_BOX); }
 };
+
+void PANEL_SafeBox::created() {
+    AccountPanel::created();
+    move.when_changed({this, &PANEL_SafeBox::ShowButtons});
+}
 
 void PANEL_SafeBox::SetTab(Tab tab) {
     tabs.select(tab);
@@ -96,6 +106,7 @@ void PANEL_SafeBox::OnTab(int place) {
 
 void PANEL_SafeBox::Show(const R_00_SHOW_SAFE01 &info) {
     session = info.szSAFESESSIONID;
+    move.open();
     ShowSafeBoxTab({info.nSAFEMONEY, info.nMYMONEY, info.nREMAINCOUNT, info.lMONEYITEMLIST});
     PopupPanel::Show(true);
 }
@@ -107,6 +118,7 @@ void PANEL_SafeBox::ShowSafeBoxTab(const R_00_REF_SAFESAFE01 &info) {
 }
 
 void PANEL_SafeBox::SuccessInOut(const R_00_SUCC_SAFEINOUT01 &info) {
+    move.open();
     SetBalances(info);
     turn_to(*handle.object(), handle->angle - 120, {.seconds = .5});
 }
@@ -124,15 +136,20 @@ template <class Message> void PANEL_SafeBox::SetBalances(const Message &info) {
 void PANEL_SafeBox::SetNowMoney(int64_t lMoney) {
     m_lNowMoney = std::min(lMoney, most_at_once);
     m_lbNowMoney.set_text(short_money(m_lNowMoney));
-    deposit.set_enabled(m_lNowMoney <= my_gold);
-    withdraw.set_enabled(m_lNowMoney <= safe_gold);
-    deposit_all.set_enabled(my_gold != 0);
-    withdraw_all.set_enabled(safe_gold != 0);
+    ShowButtons();
+}
+
+void PANEL_SafeBox::ShowButtons() {
+    const bool free = !move.waits();
+    deposit.set_enabled(free && m_lNowMoney <= my_gold);
+    withdraw.set_enabled(free && m_lNowMoney <= safe_gold);
+    deposit_all.set_enabled(free && my_gold != 0);
+    withdraw_all.set_enabled(free && safe_gold != 0);
 }
 
 void PANEL_SafeBox::OnMove(__SAFEMOVETYPE kind) {
     const int64_t amount = kind == DEPOSITALL ? my_gold : kind == RETRIEVALALL ? safe_gold : m_lNowMoney;
-    if (amount != 0)
+    if (amount != 0 && move.close())
         cSocketProcess::_req_SafeInOut(kind, session, Money::of(amount));
 }
 

@@ -10,10 +10,13 @@ COMPONENT(PANEL_TableLost);
 COMPONENT(PANEL_TableShop);
 COMPONENT(PANEL_TableIdle);
 
-void MsgViewer(int type, const std::string &msg, const std::string &title, int time, SCROLLKIND kind) {
+void MsgViewer(int type, const std::string &msg, const std::string &title, int time, SCROLLKIND kind, bool leaves) {
     constexpr int usual_time = 2;
     if (type == 1 || type == 3)
-        PANEL_GameScrollMessage::ShowMessage({msg, double(time ? time : usual_time), kind});
+        PANEL_GameScrollMessage::ShowMessage({._strMessage = msg,
+                                              ._fPauseTime = double(time ? time : usual_time),
+                                              ._eKind = kind,
+                                              .goes_along = leaves});
     else
         PANEL_SystemMessageBox::Show({.nSKIP = 1, .szTITLE = title, .szMESSAGE = msg});
 }
@@ -24,12 +27,18 @@ void Notices::started() {
     table()->on(this, &Notices::_rec_SendMsg);
 }
 
+// What sends the player away is also read where he arrives.
+template <class Message> static void tell_or_leave(const Message &message, SCROLLKIND kind = SCROLLKIND::PLAIN) {
+    const bool leaves = message.nDISCONNECT == 1;
+    MsgViewer(message.nTYPE, message.szMSG, "", message.nCLOSESEC, kind, leaves);
+    if (leaves)
+        table()->DisConnectGotoLobby();
+}
+
 void Notices::_rec_Msg(const Any<R_MESSAGE> &message) {
     PANEL_Loading::StopLoading();
     table()->notice_came();
-    MsgViewer(message.nTYPE, message.szMSG, "", message.nCLOSESEC);
-    if (message.nDISCONNECT == 1)
-        table()->DisConnectGotoLobby();
+    tell_or_leave(message);
 }
 
 void Notices::_rec_GameMsg(const Any<R_GAMEMESSAGE> &message) {
@@ -40,9 +49,7 @@ void Notices::_rec_GameMsg(const Any<R_GAMEMESSAGE> &message) {
         table()->notice_came();
     if (message.nREQ_GOSHAP == 1)
         return table()->shop_offered();
-    MsgViewer(message.nTYPE, message.szMSG, "", message.nCLOSESEC, quest ? kind : PLAIN);
-    if (message.nDISCONNECT == 1)
-        table()->DisConnectGotoLobby();
+    tell_or_leave(message, quest ? kind : PLAIN);
 }
 
 void Notices::_rec_SendMsg(const R_99_CR_EXE_SENDMESSAGE_TEXT01 &message) {

@@ -7,7 +7,7 @@ struct R_99_CR_EXE_SENDMESSAGE_TEXT01;
 
 // A text of the server: types 1 and 3 are a line that rests for `time` seconds, 2 if that is 0; all others are a box.
 void MsgViewer(int type, const std::string &msg, const std::string &title = "", int time = 0,
-               SCROLLKIND = SCROLLKIND::PLAIN);
+               SCROLLKIND = SCROLLKIND::PLAIN, bool leaves = false);
 
 // Shows what the table's server has to say, and the broadcast to all players.
 class Notices final : public Component {
