@@ -73,7 +73,10 @@ class Soak {
         };
     }
 
-    template <class Echo> void OnBet(const Echo &) { bets++; }
+    template <class Echo> void OnBet(const Echo &) {
+        bets++;
+        gold_due = stage().now + 1;
+    }
 
     void OnDice(const R_00_DS_RESULT_DICE &message) {
         dice = message;

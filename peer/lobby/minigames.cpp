@@ -6,13 +6,11 @@ namespace {
 
 const Answers mini_games{
     [](Player &me, const S_00_REQ_OPENMINIGAME &r) {
-        if (r.szGAMECODE != tai_xiu && r.szGAMECODE != snail_race)
-            return;
-        me.part<MiniGames>().open.insert(r.szGAMECODE);
-        if (r.szGAMECODE == tai_xiu)
-            open_tai_xiu(me);
-        else
-            open_snail_race(me);
+        const auto &games = me.lobby.part<Rounds::ByGame>();
+        if (const auto rounds = games.find(r.szGAMECODE); rounds != games.end()) {
+            me.part<MiniGames>().open.insert(r.szGAMECODE);
+            rounds->second->open(me);
+        }
     },
     [](Player &me, const S_00_REQ_CLOSEMINIGAME &r) { me.part<MiniGames>().open.erase(r.szGAMECODE); },
     [](Player &me, const S_00_REQ_MINI_CHAT &r) {
@@ -32,7 +30,57 @@ const Order has_gold("has-gold", "ACCOUNT AMOUNT, fails unless that is the playe
                              throw std::invalid_argument("the server has another figure");
                      });
 
+void tell_list(Player &me) { me.send(R_00_MINIGAMELIST{{{tai_xiu, 1, 0, 1, 0, 0}, {snail_race, 1, 1, 0, 0, 0}}}); }
+
+void say_again(Player &me) {
+    auto &manners = me.lobby.part<MiniGameManners>();
+    const auto &[game, rounds] = *std::next(me.lobby.part<Rounds::ByGame>().begin(), manners.whims.roll(0, 1));
+    const int what = manners.whims.roll(0, 3);
+    if (what == 0)
+        tell_list(me);
+    else if (what == 1)
+        show_money(me);
+    else if (what == 2)
+        rounds->say_again(me);
+    else if (me.part<MiniGames>().open.contains(game))
+        rounds->open(me);
+}
+
+const Order freedoms("minigame-manners", "SEED, the freedoms that the mini-games' server takes",
+                     [](Lobby &lobby, Words &words) {
+                         auto &manners = lobby.part<MiniGameManners>();
+                         auto seed = unsigned(words.number());
+                         manners.whims = Chance(seed);
+                         for (bool *manner : {&manners.gold_first, &manners.fussy, &manners.repeats})
+                             *manner = seed++ % 3 != 0; // of three seeds in a row, two take each
+                     });
+
+const Opening repeats([](Lobby &lobby) {
+    lobby.every(.7, [&lobby] {
+        if (lobby.part<MiniGameManners>().repeats)
+            std::ranges::for_each(lobby.online(), [](Player *player) { say_again(*player); });
+    });
+});
+
 } // namespace
+
+bool Rounds::takes(Player &me, Purse &into, int64_t stake) {
+    auto &manners = lobby.part<MiniGameManners>();
+    if (manners.fussy && manners.whims.roll(1, 4) == 1) {
+        if (manners.whims.roll(0, 1) == 0)
+            me.send(R_00_SHOW_NOTICEMSG01{.nMESSAGEFORM = int(__MESSAGEFORM::TOPSCROLL),
+                                          .nSKIP = 1,
+                                          .szMESSAGE = "Cược chưa được nhận. Bạn hãy thử lại."});
+        return false;
+    }
+    if (!pay(me.gold, into, stake)) {
+        show_ways_to_gold(me);
+        return false;
+    }
+    if (manners.gold_first)
+        show_money(me);
+    return true;
+}
 
 List<st00_BUTTONSET> chip_buttons() {
     List<st00_BUTTONSET> buttons;
@@ -43,7 +91,7 @@ List<st00_BUTTONSET> chip_buttons() {
 
 void show_mini_games(Player &me) {
     me.part<MiniGames>().open.clear(); // a new scene begins with closed windows
-    me.send(R_00_MINIGAMELIST{{{tai_xiu, 1, 0, 1, 0, 0}, {snail_race, 1, 1, 0, 0, 0}}});
+    tell_list(me);
 }
 
 } // namespace peer

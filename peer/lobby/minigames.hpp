@@ -62,17 +62,37 @@ struct Bet {
     std::string time;
 };
 
+// The freedoms that a real server has. The order "minigame-manners" takes some by a seed.
+struct MiniGameManners {
+    bool gold_first = false; // the new gold comes before the echo of a bet
+    bool fussy = false;      // now and then a bet is refused, by a line or by silence
+    bool repeats = false;    // what holds is said again at any moment
+    Chance whims{0};         // they must not change the dice
+};
+
 // The rounds of one game: everybody bets for half a minute, then the game decides.
 class Rounds {
   public:
+    using ByGame = std::map<std::string, Rounds *>; // a part of the lobby
+
     Rounds(Lobby &l, const std::string &g, int64_t first_round) : lobby(l), game(g), round(first_round) {
+        lobby.part<ByGame>()[game] = this;
         for (size_t i = 0; i < 10; ++i) // they have played before
             winnings.add(lobby.people[(size_t(first_round) / 10'000 + 7 * i) % lobby.people.size()],
                          int64_t(i * i + 3) * 185'000);
     }
+    virtual ~Rounds() = default;
+    virtual void open(Player &) = 0;
+    virtual void tell_start(Player &) = 0;
+    void say_again(Player &me) {
+        me.send(R_00_MINI_STEP{game, step});
+        if (left() > 0)
+            tell_start(me);
+    }
     Winnings winnings;
 
   protected:
+    bool takes(Player &, Purse &into, int64_t stake); // false: the bet is refused
     void begin_betting() {
         ++round;
         bets.clear();
@@ -101,8 +121,5 @@ class Rounds {
     double ends = 0;
     std::vector<Bet> bets;
 };
-
-void open_tai_xiu(Player &);
-void open_snail_race(Player &);
 
 } // namespace peer

@@ -22,7 +22,7 @@ class SnailRace : public Rounds {
 
     BetPosition favourite = BetPosition::NONE; // wins the next race
 
-    void open(Player &me) {
+    void open(Player &me) override {
         R_00_SR_GAMEINFO info{.szID = me.account->id,
                               .szNICK = me.nick,
                               .nSTEP = step,
@@ -49,12 +49,15 @@ class SnailRace : public Rounds {
         }
     }
 
+    // It brings the step with it.
+    void tell_start(Player &me) override { me.send(R_00_SR_BETSTART{Int64::of(round), left()}); }
+
     void bet(Player &me, BetPosition snail, int64_t stake) {
         const bool known = std::find(std::begin(snails), std::end(snails), snail) != std::end(snails);
         if (left() < 1 || !known || staked(snail, &me) > 0 || stake < least || stake > most)
             return;
-        if (!pay(me.gold, lobby.banks.gold, stake))
-            return show_ways_to_gold(me);
+        if (!takes(me, lobby.banks.gold, stake))
+            return;
         const st00_SR_BET mine = shown(add(me, snail, stake));
         me.send(R_00_SR_BET{game, me.account->id, me.nick, mine});
         tell_open(lobby, game, R_00_SR_OTHERBET{{mine}}, &me);
@@ -79,7 +82,8 @@ class SnailRace : public Rounds {
     void begin() {
         begin_betting();
         step = int(SNAIL_STEP::IS_BET);
-        tell_all(lobby, R_00_SR_BETSTART{Int64::of(round), betting_time}); // brings the step with it
+        for (Player *player : lobby.online())
+            tell_start(*player);
         for (int passed = 5; passed <= betting_time; passed += 5)
             lobby.after(passed, [this] { tell_all(lobby, R_00_SR_SEC{left(), 0}); });
         lobby.after(betting_time + 0.5, [this] { start(); });
@@ -186,7 +190,5 @@ const Order race("race", "3 red | 4 blue | 5 yellow, the winner of the next snai
 } // namespace
 
 const Opening races([](Lobby &lobby) { lobby.part<SnailRace>(); });
-
-void open_snail_race(Player &me) { me.lobby.part<SnailRace>().open(me); }
 
 } // namespace peer

@@ -21,7 +21,7 @@ class TaiXiu : public Rounds {
 
     std::optional<std::array<int, 3>> next_throw;
 
-    void open(Player &me) {
+    void open(Player &me) override {
         me.send(R_00_DS_GAMEINFO{me.nick, step, 0, chip_buttons(), total(me, BetPosition::XIU),
                                  total(me, BetPosition::TAI), Int64::of(round), Int64::of(me.gold)});
         if (step >= int(TAIXIUSTEP::IS_DICE_RESULT) && step < int(TAIXIUSTEP::IS_CLEAR)) {
@@ -32,12 +32,14 @@ class TaiXiu : public Rounds {
         }
     }
 
+    void tell_start(Player &me) override { me.send(R_00_DS_GAMESTART{Int64::of(round), left()}); }
+
     void bet(Player &me, BetPosition side, int64_t stake) {
         const bool known = side == BetPosition::TAI || side == BetPosition::XIU;
         if (left() < 1 || !known || staked(other(side), &me) > 0 || stake <= 0)
             return;
-        if (!pay(me.gold, pot, stake))
-            return show_ways_to_gold(me);
+        if (!takes(me, pot, stake))
+            return;
         const st00_DS_BET mine = shown(add(me, side, stake));
         me.send(R_00_DS_BET{me.nick, mine});
         tell_changes();
@@ -63,7 +65,8 @@ class TaiXiu : public Rounds {
     void begin() {
         begin_betting();
         told_last.clear();
-        tell_all(lobby, R_00_DS_GAMESTART{Int64::of(round), betting_time});
+        for (Player *player : lobby.online())
+            tell_start(*player);
         go_to(TAIXIUSTEP::IS_BET);
         for (int passed = 5; passed < betting_time; passed += 5)
             lobby.after(passed, [this] { tell_all(lobby, R_00_DS_SEC{left()}); });
@@ -188,7 +191,5 @@ const Order dice("dice", "A B C, the next throw of Tai Xiu", [](Lobby &lobby, Wo
 } // namespace
 
 const Opening rolls([](Lobby &lobby) { lobby.part<TaiXiu>(); });
-
-void open_tai_xiu(Player &me) { me.lobby.part<TaiXiu>().open(me); }
 
 } // namespace peer

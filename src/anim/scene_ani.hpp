@@ -22,7 +22,8 @@ class SceneAniMgr final : public Component {
     static constexpr double patience = 3; // until a screen's parts come in without the server's word
     static constexpr double opens = .5;   // the cover over the new scene, far enough to see them come
 
-    bool bAniStart = false;          // it is under way
+    bool bAniStart = false; // it is under way
+    bool Begun() const { return bAniStart || bUsed; }
     void AniPlay(Reaction end = {}); // only the first call counts
 
   private:

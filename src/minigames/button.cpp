@@ -1,4 +1,5 @@
 #include "minigames/button.hpp"
+#include "anim/scene_ani.hpp"
 #include "core/global_infos.hpp"
 #include "engine/motion/clip.hpp"
 #include "lobbyproto/socket_process.hpp"
@@ -20,7 +21,8 @@ void MiniGameButton::OnOpen() { cSocketProcess::req_OpenMiniGame(gameCode); }
 
 void MiniGameButton::MoveGroupOut() {
     Object &group = *object()->parent();
-    if (!std::exchange(group.panel->touched, false))
+    const bool entered = SceneAniMgr::Instance && SceneAniMgr::Instance->Begun();
+    if (entered || !std::exchange(group.panel->touched, false))
         return;
     move_to(group, group.position - Vec2{way_out, 0}, {.seconds = .5, .ease = Ease::in_quad});
     fade_to(group, 0, {.seconds = .25});
@@ -31,6 +33,8 @@ void MiniGameButton::Shake() { play_clip(*object(), "ShakeButton", {.track = sha
 void MiniGameButton::Dim(bool bDim) { mainButton.set_color(bDim ? Color{.5f, .5f, .5f} : Color{}); }
 
 void MiniGameButton::SetCheck(bool bCheck) {
+    if (sprCheck->active() == bCheck)
+        return Wake();
     sprCheck.set_active(bCheck);
     SetTime(-1);
     ClearButton(false);

@@ -7,7 +7,7 @@ class MiniGameButton : public Component {
   public:
     void EnableButton(bool enable) { mainButton.set_enabled(enable); }
     void Shake();
-    void MoveGroupOut();          // all icons leave the screen
+    void MoveGroupOut();          // all icons leave the screen in place of entering it
     void SetCheck(bool bCheck);   // maintenance
     void ClearButton(bool bZero); // a round is over; bZero: and there will be no other
     void SetResultMoney(int64_t money) { resultmoney = money; }

@@ -118,6 +118,8 @@ void HistoryPanel::AddResultHistoryList(List<st00_BET_RESULT_HIS> list) {
 
 void HistoryPanel::AddResultHistory(const st00_BET_RESULT_HIS &result) {
     auto list = ResultHistorys->dictItemList;
-    list.insert(list.begin(), result);
+    const auto key = [](const auto &row) { return std::pair(row.stGAME_IDX.value(), row.stRESULT_MONEY.value()); };
+    if (list.empty() || key(list.front()) != key(result)) // the server's list may have had it
+        list.insert(list.begin(), result);
     AddResultHistoryList(std::move(list));
 }

@@ -45,6 +45,7 @@ void MiniGameWindow::Join(const std::string &nick, int64_t round, int step, cons
     SetGameNum(round);
     btnList->InitButton(chips);
     OwnGold::set(gold, 0);
+    NoteGold();
     OpenWindow();
 }
 
@@ -196,7 +197,23 @@ void MiniGameWindow::ClearBet() {
     StringExtender::SetNumber(NowBet_Label, 0);
 }
 
-void MiniGameWindow::PayBet(int64_t stake) { OwnGold::set(OwnGold::amount() - stake, gold_counts); }
+void MiniGameWindow::NoteGold() {
+    if (!sent_bet.waits())
+        HaveMoney = OwnGold::amount();
+}
+
+void MiniGameWindow::BetSent() {
+    NoteGold();
+    sent_bet.close();
+}
+
+// The server may have told the new gold before the echo; then the stake is in it.
+void MiniGameWindow::PayBet(int64_t stake) {
+    const int64_t gold = OwnGold::amount();
+    OwnGold::set(gold < HaveMoney ? gold : gold - stake, gold_counts);
+    HaveMoney -= stake;
+    sent_bet.open();
+}
 
 void MiniGameWindow::ResultHaveMoney() { OwnGold::show(gold_counts); }
 

@@ -8,6 +8,7 @@
 #include "minigames/history.hpp"
 #include "minigames/other_bets.hpp"
 #include "minigames/ranking.hpp"
+#include "ui/answer_lock.hpp"
 
 // What tells the two games' windows apart.
 struct MiniGameKind {
@@ -56,6 +57,7 @@ class MiniGameWindow : public Component {
     bool SoundOn() const { return Config::getInt(kind.sound) != 0; }
 
     void created() override;
+    void update() override { sent_bet.update(); }
     void destroyed() override;
 
     // ---- offered, but nothing calls them
@@ -83,8 +85,11 @@ class MiniGameWindow : public Component {
 
     bool AddToBet(int64_t money, int64_t gold_needed, int64_t most); // false: the player is too poor
     void ClearBet();
-    void PayBet(int64_t stake);
     int64_t NowBet = 0;
+
+    AnswerLock sent_bet{3}; // from BetSent() until its echo
+    void BetSent();
+    void PayBet(int64_t stake); // the echo has come
 
     void NoteResult(const std::string &time, BetPosition winner, int64_t gain);
     void ResultHaveMoney(); // the labels count to the gold that came with the result
@@ -116,8 +121,10 @@ class MiniGameWindow : public Component {
     Button CloseBtn{this, "window/tools/close", &MiniGameWindow::CloseWindow};
     Widget NewChatMark{this, "window/tools/chat/new"};
     SoundPlayer sounds;
+    int64_t HaveMoney = 0; // before the bets that wait for their echo
 
     void Hide();
+    void NoteGold();
     Column ColumnAt(ColumnIndex) const;
     void OnTool(ColumnIndex);
     void ShowColumn(ColumnIndex, bool bShow);

@@ -82,6 +82,42 @@ TEST_F(MiniGameSnail, ATapMakesOneBetWithinTheLimits) {
     EXPECT_EQ(bets[1].stBET.stBETMONEY.value(), 100'000);
 }
 
+TEST_F(MiniGameSnail, AStakeIsPaidOnceWheneverTheNewGoldIsTold) {
+    expect_one_payment(
+        [this] {
+            press("colours/red/tap");
+            run(.1);
+            chip(5);
+            press("chips/bet");
+        },
+        [this] { tell(R_00_SR_BET{.stBET = bet(3, 50'000)}); },
+        [this] {
+            step(14);
+            join();
+        });
+}
+
+TEST_F(MiniGameSnail, AChoiceOutlastsWhatIsSaidAgain) {
+    join();
+    press("colours/red/tap");
+    run(.1);
+    chip(2);
+    run(.3);
+    tell(R_00_SR_SEC{20, 0});
+    const std::string before = words();
+    tell(R_00_MINIGAMELIST{{{"51", 1}, {"52", 1}}});
+    tell(R_00_SR_BETSTART{Int64::of(7), 20});
+    step(3);
+    join();
+    EXPECT_EQ(words(), before);
+    for (int refused = 1; refused <= 2; refused++) { // without a word
+        press("chips/bet");
+        press("chips/bet");
+        EXPECT_EQ(sent<S_00_REQ_SR_BET>().size(), size_t(refused));
+        run(3);
+    }
+}
+
 TEST_F(MiniGameSnail, EachColourHasItsOwnNumber) {
     join();
     for (auto [colour, position] : {std::pair{"red", 3}, {"blue", 4}, {"yellow", 5}}) {

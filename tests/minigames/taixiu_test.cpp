@@ -1,3 +1,4 @@
+#include "anim/scene_ani.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "minigames/taixiu/simulator.hpp"
 #include "tests/minigames/windows.hpp"
@@ -129,6 +130,90 @@ TEST_F(MiniGameTaiXiu, ARefusedBetDoesNotLockTheSideOfAnEarlierOne) {
     const auto bets = sent<S_00_REQ_DS_BET>();
     ASSERT_EQ(bets.size(), 2u);
     EXPECT_EQ(bets[1].stBET.nBETPOS, 1);
+}
+
+TEST_F(MiniGameTaiXiu, ABetThatIsNotTakenLeavesTheOtherSideOpen) {
+    const auto xiu_is_open = [this] { return Button(&at("table/xiu/tap")).enabled(); };
+    const std::function<void()> refusals[]{[this] { run(3); }, [this] { join(); }};
+    join();
+    for (const auto &refuse : refusals) {
+        chip(1);
+        press("table/tai/tap");
+        EXPECT_FALSE(xiu_is_open());
+        refuse();
+        EXPECT_TRUE(xiu_is_open());
+    }
+    tell(R_00_DS_BET{"me", bet(1, 10'000)}); // late, but taken
+    chip(1);
+    press("table/tai/tap");
+    run(4);
+    EXPECT_FALSE(xiu_is_open());
+}
+
+TEST_F(MiniGameTaiXiu, AStakeIsPaidOnceWheneverTheNewGoldIsTold) {
+    expect_one_payment(
+        [this] {
+            chip(5);
+            press("table/tai/tap");
+        },
+        [this] { tell(R_00_DS_BET{"me", bet(1, 50'000)}); }, [this] { join(); });
+}
+
+TEST_F(MiniGameTaiXiu, ACorrectionMayComeBeforeTheBetThatItCorrects) {
+    join();
+    for (auto [counts, booked, own] : {std::tuple{30'000, 20'000, "30,000 20,000"}, {100'000, 0, "100,000 0"}}) {
+        tell(R_00_DS_BETCHANGE{"me", bet(1, counts, booked)});
+        tell(R_00_DS_BET{"me", bet(1, 50'000)});
+        run(2);
+        EXPECT_EQ(text("table/tai/words/own/amount") + " " + text("table/tai/words/own/booked"), own);
+    }
+}
+
+TEST_F(MiniGameTaiXiu, WhatHoldsCanBeSaidAgainAtAnyMoment) {
+    const R_00_MINIGAMELIST games{{{"51", 1}, {"52", 1}}};
+    R_00_DS_GAMEINFO info{"me", 3, 0, chips(), {}, {}, Int64::of(7), Money::of(950'000)};
+    info.stLOW = {Money::of(50'000), {Money::of(50'000)}, {1}};
+    join();
+    press("tools/history");
+    press("history/own");
+    tell(R_00_DS_BET{"me", bet(1, 50'000)});
+    run(2);
+    chip(2);
+    run(.3);
+    const std::string betting = words();
+    tell(games);
+    tell(R_00_DS_GAMESTART{Int64::of(7), 20});
+    step(3);
+    tell(info);
+    run(2);
+    EXPECT_EQ(words(), betting);
+
+    const R_00_DS_RESULT_DICE dice{Int64::of(7), 1, 2, 6, 9, 1, 1};
+    const R_00_DS_RESULT_MONEY money{"", 1, "", Money::of(100'000), Money::of(1'050'000)};
+    step(5);
+    tell(dice);
+    run(6);
+    tell(money);
+    run(4);
+    const std::string result = words();
+    info.nSTEP = 11;
+    info.stHAVEMONEY = money.stHAVEMONEY;
+    tell(R_00_DS_SEC{0});
+    tell(games);
+    tell(dice);
+    tell(money);
+    tell(info);
+    EXPECT_EQ(faces(), "126");
+    EXPECT_TRUE(at("top/dice").color.a > 0 && shown("icons/dice/dice"));
+    run(4);
+    EXPECT_EQ(words(), result);
+}
+
+TEST_F(MiniGameTaiXiu, IconsThatHaveComeInStay) {
+    stage.scene().add_component<SceneAniMgr>().AniPlay();
+    tell(R_00_MINIGAMELIST{{{"51", 3}}});
+    run(1);
+    EXPECT_EQ(stage.find("icons")->color.a, 1);
 }
 
 TEST_F(MiniGameTaiXiu, BettingDoesNotOutlastALostConnection) {

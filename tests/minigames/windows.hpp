@@ -47,7 +47,39 @@ struct MiniGameWindows : Dialogs, Listener {
     int64_t newest_own_result() const {
         return at("history/results/list").get<OwnResultList>()->dictItemList.at(0).stRESULT_MONEY.value();
     }
+    std::string words() const { // all that can be read in the window
+        std::string all;
+        at("").each_below([&all](Object &o) {
+            if (o.live() && dynamic_cast<LabelLook *>(o.look.get()))
+                all += Label(&o).text() + '\n';
+        });
+        return all;
+    }
     bool open() const { return stage.find(game + "window/..")->get<MiniGameWindow>()->bOpen; }
+
+    // A bet of 50,000, where the new gold can come before or after its echo, and other gold in between.
+    void expect_one_payment(const std::function<void()> &bet, const std::function<void()> &echo,
+                            const std::function<void()> &join) {
+        const struct {
+            std::vector<int64_t> told_first, told_later;
+            const char *end;
+        } cases[]{{{}, {}, "950,000"},
+                  {{950'000}, {}, "950,000"},
+                  {{}, {950'000}, "950,000"},
+                  {{1'001'000}, {}, "951,000"},
+                  {{1'001'000, 951'000}, {951'000}, "951,000"}};
+        for (const auto &c : cases) {
+            join();
+            bet();
+            for (int64_t gold : c.told_first)
+                OwnGold::set(gold);
+            echo();
+            for (int64_t gold : c.told_later)
+                OwnGold::set(gold);
+            run(1);
+            EXPECT_EQ(text("table/gold/amount"), c.end);
+        }
+    }
 
     // 10,000 to 80,000, between buttons that are no chips and before a chip too many.
     static List<st00_BUTTONSET> chips() {

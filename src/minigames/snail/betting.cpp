@@ -1,15 +1,14 @@
-#include "engine/scene/stage.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "minigames/snail/game_main.hpp"
 
-static constexpr double echo_within = 3;
 static constexpr float first_lane_x = 100;
 
 void GameMain_Snail::BetBtnEnable(bool bEnable) {
     bBet = bEnable;
-    OnBack();
-    if (!bBet)
+    if (!bBet) {
+        OnBack();
         CalcQueue();
+    }
     ShowColours();
 }
 
@@ -45,7 +44,7 @@ void GameMain_Snail::OnBack() {
 void GameMain_Snail::BetMoneyPlus(int64_t money) { AddToBet(money, minBetMoney, maxBetMoney); }
 
 void GameMain_Snail::OnBet() {
-    if (NowBet == 0 || NowBet < minBetMoney || stage().now < locked_until)
+    if (NowBet == 0 || NowBet < minBetMoney || sent_bet.waits())
         return;
     if (btnList->IsHighBet(NowBet))
         question->Ask(NowBet, {this, &GameMain_Snail::sendBetMoney});
@@ -56,7 +55,7 @@ void GameMain_Snail::OnBet() {
 void GameMain_Snail::sendBetMoney() {
     if (!bBet || NowBet == 0)
         return;
-    locked_until = stage().now + echo_within;
+    BetSent();
     replay(sentEffect);
     cSocketProcess::req_SnailBet(Nick, nowBetColor, Money::of(NowBet), std::to_string(gameIdx));
 }
@@ -65,7 +64,6 @@ void GameMain_Snail::sendBetMoney() {
 
 void GameMain_Snail::BetInfo(const st00_SR_BET &bet) {
     const int64_t stake = stake_of(bet.stBETMONEY);
-    locked_until = 0;
     PayBet(stake);
     Play("snail/bet");
     if (SnailColour *colour = ColourAt(BetPosition(bet.nBETPOS))) {

@@ -64,7 +64,6 @@ class GameMain_Snail final : public MiniGameWindow {
     bool bBet = false;     // bets are taken
     int64_t minBetMoney = 0, maxBetMoney = 0;
     BetPosition nowBetColor = BetPosition::NONE;
-    double locked_until = 0; // a bet waits for its echo
     std::deque<UserBetInfo> OtherBetQueue;
     int lane = 0;
     std::optional<RoundResult> unrecorded; // of the race on show, until the history has it

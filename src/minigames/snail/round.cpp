@@ -34,6 +34,7 @@ SnailColour *GameMain_Snail::ColourAt(BetPosition position) const {
 }
 
 void GameMain_Snail::update() {
+    MiniGameWindow::update();
     if (bMaintanace)
         return;
     if (bOpen && !OtherBetQueue.empty() && flights->Due())
@@ -102,20 +103,19 @@ void GameMain_Snail::BetStart(int Time) {
 
 void GameMain_Snail::SetGameStep(int nStep, int nTime) {
     Step = SNAIL_STEP(nStep);
-    locked_until = 0;
     const bool betting = Step == IS_BET || Step == IS_BET_WAIT;
     if (Step == IS_STOP || Step == IS_CLEAR || (betting && race->bRace))
         ClearGame();
     if (betting)
         bTime = true;
-    if (Step == IS_BET)
+    if (Step == IS_BET && (nTime > 0 || mainCnt < 0))
         SetCount(0, nTime);
     else if (Step == IS_BET_END)
         BetBtnEnable(false);
     else if (Step == IS_DISPLAY_END)
         bTime = false;
-    else if (Step == IS_PERSONAL_RESULT)
-        resultTime = std::clamp(nTime * .001, 0., longest_result);
+    else if (Step == IS_PERSONAL_RESULT && nTime > 0)
+        resultTime = std::min(nTime * .001, longest_result);
 }
 
 void GameMain_Snail::SetCount(int idleTime, int raceTime) {
@@ -136,8 +136,11 @@ void GameMain_Snail::SetCount(int idleTime, int raceTime) {
 void GameMain_Snail::ClearGame() {
     AddHistory(); // if the race is cut short, its result counts all the same
     result_round.reset();
+    mainCnt = -1;
     SetGameNum(gameIdx + 1);
+    OnBack();
     ClearBet();
+    sent_bet.open();
     bets->ClearList();
     OtherBetQueue.clear();
     flights->Clear();

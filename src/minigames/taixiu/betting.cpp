@@ -16,6 +16,8 @@ void GameMain_TaiXiu::EnableBet(bool bEnable) {
 
 // One side a round: after a bet the other one is locked. One on which the server holds a bet never is.
 void GameMain_TaiXiu::ShowSides() {
+    if (MyBetPos != BetPosition::NONE && !SideAt(MyBetPos)->HasOwnBet() && !sent_bet.waits()) // it was not taken
+        MyBetPos = BetPosition::NONE;
     const bool undecided = MyBetPos == BetPosition::NONE;
     for (TaiXiuSide *side : sides()) {
         const bool free = undecided || *side->position == MyBetPos || side->HasOwnBet();
@@ -71,6 +73,7 @@ void GameMain_TaiXiu::SendBet(BetPosition position) {
     if (!bBet || NowBet == 0)
         return;
     MyBetPos = position;
+    BetSent();
     cSocketProcess::req_TaiXiuBet(Nick, position, Money::of(NowBet), Money::of(SideAt(position)->MyBetBookMoney),
                                   std::to_string(gameIdx));
     DropBet();

@@ -13,7 +13,8 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE &dice) {
     const Faces faces{dice.nDICE1, dice.nDICE2, dice.nDICE3};
     // Without round, side and time they were thrown before the window was opened.
     const bool lying = dice.stGAME_IDX.value() == 0 && dice.nWINTYPE == 0 && dice.nTIME == 0;
-    if (lying && diceState != DICE_STATE::IDLE && faces == result) // it has seen that throw itself
+    const bool again = lying || result_round == dice.stGAME_IDX.value();
+    if (again && diceState != DICE_STATE::IDLE && faces == result) // the window has seen that throw itself
         return;
     if (diceState == DICE_STATE::ROLLING)
         AddHistory();

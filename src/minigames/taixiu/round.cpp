@@ -31,9 +31,11 @@ void GameMain_TaiXiu::created() {
     MiniGameWindow::created();
     if (cScreenMgr::IsPad() || Config::getInt(CONFIGIDX::FIXED_SCREEN) != 1)
         roller->object()->scale = {.8f, .8f};
+    sent_bet.when_changed({this, &GameMain_TaiXiu::ShowSides});
 }
 
 void GameMain_TaiXiu::update() {
+    MiniGameWindow::update();
     if (bMaintanace || !bTime)
         return;
     if (bOpen && flights->Due())
@@ -48,6 +50,7 @@ void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO &info) {
     SetGameStep(info.nSTEP, 0);
     tai->SetInfo(info.stLOW);
     xiu->SetInfo(info.stHI);
+    sent_bet.open();
     EnableBet(takes_bets(Step)); // also in a step that by itself changes nothing
     bTime = bBet;
 }
@@ -55,7 +58,8 @@ void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO &info) {
 void GameMain_TaiXiu::NewGame(int64_t round, int nSEC) {
     if (!Runs())
         return;
-    ClearGame();
+    if (round == 0 || round != gameIdx || result_round) // not if it is only said again
+        ClearGame();
     SetGameNum(round);
     SetCount(nSEC);
 }
@@ -80,7 +84,7 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
 }
 
 void GameMain_TaiXiu::SetCount(int num) {
-    if (!Runs())
+    if (!Runs() || (num == 0 && result_round)) // the dice have overtaken the end of betting
         return;
     mainCnt = num;
     mainTime = 0;
@@ -109,11 +113,13 @@ void GameMain_TaiXiu::ClearGame() {
     ResultDelay.stop();
     MoveSequence.stop();
     ResultNumber->SetAlpha(0);
-    MyBetPos = BetPosition::NONE;
+    mainCnt = -1;
+    MainTimer->Clear();
     winPos = BetPosition::NONE;
     bets->ClearList();
     for (TaiXiuSide *side : sides())
         side->Clear();
+    sent_bet.open();
     DropBet();
     if (MiniGameButton *icon = Icon())
         icon->ClearButton(false);

@@ -20,6 +20,7 @@ void TaiXiuSide::SetInfo(const st00_DS_TOTALBETINFO &info) {
     SetTotal(info.stTOTAL.value());
     MyBetMoney = info.stUSERBET.stTOTAL.value();
     MyBetBookMoney = info.stUSERBET.stBOOKING.value();
+    echoed = MyBetMoney + MyBetBookMoney;
     ShowOwn(0);
 }
 
@@ -40,8 +41,11 @@ void TaiXiuSide::CountIn(int count, int64_t money) {
 // ---- the player's own
 
 void TaiXiuSide::AddOwnBet(int64_t bet, int64_t booked) {
-    MyBetMoney += bet - booked;
-    MyBetBookMoney += booked;
+    echoed += bet;
+    if (MyBetMoney + MyBetBookMoney < echoed) {
+        MyBetMoney += bet - booked;
+        MyBetBookMoney += booked;
+    }
     myBetCount++;
     myBetTotal += bet;
     ShowOwnBet();
@@ -52,6 +56,7 @@ void TaiXiuSide::AddOwnBet(int64_t bet, int64_t booked) {
 void TaiXiuSide::SetOwnBet(int64_t bet, int64_t booked) {
     MyBetMoney = bet;
     MyBetBookMoney = booked;
+    echoed = std::min(echoed, bet + booked);
     CountOwnIn();
     ShowOwn(.3);
 }

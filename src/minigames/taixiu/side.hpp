@@ -38,6 +38,7 @@ class TaiXiuSide final : public BetTile {
     int lane = 0;
     int myBetCount = 0; // own bets that are not in the figures yet
     int64_t myBetTotal = 0;
+    int64_t echoed = 0; // of the own bets; a correction may tell of the next one first
     Task reveal;
 
     void CountIn(int count, int64_t money);
