@@ -1,4 +1,6 @@
-#include "engine/draw/draw.hpp"
+#include "engine/device/places.hpp"
+#include "engine/scene/stage.hpp"
+#include "tests/temporary_folder.hpp"
 #include <boost/crc.hpp>
 #include <gmock/gmock.h>
 #include <jpeglib.h>
@@ -102,6 +104,73 @@ TEST_F(Draw, ClipCutsWhatFollowsUntilItIsTakenOff) {
         EXPECT_EQ(at(i, x, y), (Pixel{red, 0, 0})) << x << " " << y;
     EXPECT_EQ(at(i, 5, 45), (Pixel{0, 0, 255}));
     EXPECT_EQ(window.draw_calls(), 3);
+}
+
+TEST_F(Draw, WhatFadesAsOnePictureHidesWhatLiesBelowItsOwnParts) {
+    const Rect upper_half{-50, 0, 100, 25};
+    window.begin({100, 50}, {0, 0, 1, 1});
+    window.fade(.5f);
+    fill(window, white, {-40, -25, 40, 50}, {1, 0, 0, 1});
+    window.clip(&upper_half);
+    fill(window, white, {-20, -25, 40, 50}, {0, 1, 0, 1});
+    window.clip(nullptr);
+    fill(window, white, {20.5f, -25, 99, 50}, {1, 0, 0, 1},
+         Blend::add); // from the middle of a pixel to beyond the edge
+    window.fade(.5f); // the next picture, over the first one
+    fill(window, white, {10, -25, 5, 50}, {1, 0, 0, 1});
+    window.fade(1);
+    fill(window, white, {-40, -25, 5, 50}, {0, 1, 0, .5f});
+    window.end();
+    const Image i = window.read();
+    for (auto [x, y, r, g, b] : {std::tuple{5, 10, 0, 0, 255},
+                                 {12, 10, 64, 128, 64},
+                                 {20, 10, 128, 0, 128},
+                                 {40, 10, 0, 128, 128},
+                                 {40, 40, 128, 0, 128},
+                                 {55, 10, 0, 128, 128},
+                                 {62, 10, 128, 64, 64},
+                                 {62, 40, 128, 0, 128},
+                                 {69, 10, 0, 128, 128},
+                                 {70, 10, 128, 0, 255},
+                                 {99, 49, 128, 0, 255}})
+        EXPECT_THAT(at(i, x, y), testing::Pointwise(testing::FloatNear(1.5), Pixel{r, g, b})) << x << " " << y;
+}
+
+struct Paper final : Look {
+    Paper(const Texture &white, const Color &c) : white(white), color(c) {}
+    const Texture &white;
+    const Color color;
+    void draw(Object &o, Painter &painter) override { painter.quad(white, o.rect(), 0, 0, 1, 1, color); }
+};
+
+// A green card over a red one, by what they show where they overlap.
+TEST_F(Draw, CardsOfAWholeRowFadeAsOnePictureAsFarAsTheyFadeAlike) {
+    TemporaryFolder nothing;
+    Stage stage(&window, built_assets(), nothing.path);
+    Object &row = stage.scene().add("row"), &lower = row.add("lower"), &upper = row.add("upper");
+    row.whole = true;
+    lower.size = upper.size = {400, 400};
+    lower.look = std::make_unique<Paper>(white, Color{1, 0, 0, 1});
+    upper.look = std::make_unique<Paper>(white, Color{0, 1, 0, 1});
+    struct Case {
+        float row, lower, upper;
+        int red, green;
+    };
+    for (const Case &c : {Case{1, 1, 1, 0, 255},
+                          {.5f, 1, 1, 0, 128},
+                          {1, .5f, .5f, 0, 128},
+                          {.5f, .5f, .5f, 0, 64},
+                          {1, 0, .5f, 0, 128},
+                          {1, 1, .5f, 128, 128},
+                          {.5f, 1, .5f, 64, 64},
+                          {0, 1, 1, 0, 0}}) {
+        row.color.a = c.row;
+        lower.color.a = c.lower;
+        upper.motion.alpha = c.upper;
+        stage.draw();
+        EXPECT_THAT(at(window.read(), 50, 25), testing::Pointwise(testing::FloatNear(1.5), Pixel{c.red, c.green, 0}))
+            << c.row << " " << c.lower << " " << c.upper;
+    }
 }
 
 TEST_F(Draw, HoldsMoreQuadsThanOneCallTakes) {

@@ -17,7 +17,7 @@ namespace {
 // clang-format off
 #define GL_CALLS(CALL)                                                                                       \
     CALL(AttachShader) CALL(BindAttribLocation) CALL(BindBuffer) CALL(BindFramebuffer) CALL(BindTexture)     \
-    CALL(BlendFunc)                                                                                          \
+    CALL(BlendFunc) CALL(CopyTexSubImage2D)                                                                  \
     CALL(BufferData) CALL(Clear) CALL(ClearColor) CALL(CompileShader) CALL(CreateProgram) CALL(CreateShader) \
     CALL(DeleteTextures) CALL(Disable) CALL(DrawElements) CALL(Enable) CALL(EnableVertexAttribArray)         \
     CALL(Finish) CALL(FramebufferTexture2D) CALL(GenBuffers) CALL(GenFramebuffers) CALL(GenTextures)         \
@@ -78,7 +78,7 @@ unsigned make_program() {
     return program;
 }
 
-unsigned make_texture(int w, int h, const void *pixels, int smaller) {
+unsigned make_texture(int w, int h, const void *pixels, int smaller, int format = GL_RGBA) {
     unsigned id = 0;
     gl.GenTextures(1, &id);
     gl.BindTexture(GL_TEXTURE_2D, id);
@@ -86,7 +86,7 @@ unsigned make_texture(int w, int h, const void *pixels, int smaller) {
     gl.TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     gl.TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     gl.TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller);
-    gl.TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, w, h, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    gl.TexImage2D(GL_TEXTURE_2D, 0, format, w, h, 0, format, GL_UNSIGNED_BYTE, pixels);
     return id;
 }
 
@@ -153,14 +153,24 @@ struct Window::Impl {
     int headless_w = 0, headless_h = 0;
     Vec2 canvas{1, 1};
     std::optional<Rect> clip;
+    float fading = 1;
+    struct { // what was there before something that fades was drawn
+        unsigned texture = 0;
+        int w = 0, h = 0;
+        bool needed = false; // in this picture
+    } backdrop;
     Quads quads;
     int draw_calls = 0;
 
     void open(const Options &);
     void set_up();
     void set_headless_size(int w, int h);
-    void scissor(const Rect &, int w, int h);
+    struct Pixels {
+        int left, low, right, high;
+    };
+    Pixels pixels(const Rect &, int w, int h) const;
     void send(int w, int h);
+    void end_fade(int w, int h);
     ~Impl() {
         SDL_GL_DeleteContext(context);
         SDL_DestroyWindow(window);
@@ -239,11 +249,10 @@ void Window::Impl::set_headless_size(int w, int h) {
     gl.FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, headless_picture, 0);
 }
 
-void Window::Impl::scissor(const Rect &r, int w, int h) {
+Window::Impl::Pixels Window::Impl::pixels(const Rect &r, int w, int h) const {
     auto pixel = [](float at, float all, int pixels) { return int(std::lround((at / all + 0.5f) * pixels)); };
-    int left = pixel(r.x, canvas.x, w), right = pixel(r.x + r.w, canvas.x, w);
-    int low = pixel(r.y, canvas.y, h), high = pixel(r.y + r.h, canvas.y, h);
-    gl.Scissor(left, low, std::max(0, right - left), std::max(0, high - low));
+    return {pixel(r.x, canvas.x, w), pixel(r.y, canvas.y, h), pixel(r.x + r.w, canvas.x, w),
+            pixel(r.y + r.h, canvas.y, h)};
 }
 
 void Window::Impl::send(int w, int h) {
@@ -253,7 +262,8 @@ void Window::Impl::send(int w, int h) {
     for (auto &call : quads.calls()) {
         if (call.clip) {
             gl.Enable(GL_SCISSOR_TEST);
-            scissor(*call.clip, w, h);
+            const Pixels cut = pixels(*call.clip, w, h);
+            gl.Scissor(cut.left, cut.low, std::max(0, cut.right - cut.left), std::max(0, cut.high - cut.low));
         }
         gl.BindTexture(GL_TEXTURE_2D, call.texture);
         gl.DrawElements(GL_TRIANGLES, int(call.end - call.begin) * 6, GL_UNSIGNED_SHORT, (void *)(call.begin * 6 * 2));
@@ -262,6 +272,30 @@ void Window::Impl::send(int w, int h) {
     }
     draw_calls += int(quads.calls().size());
     quads.clear();
+}
+
+// It is drawn in full, and then so much of what was there before is laid over it.
+void Window::Impl::end_fade(int w, int h) {
+    constexpr int border = 1; // for what covers half a pixel
+    const Pixels all = pixels(quads.around().cut({-canvas.x / 2, -canvas.y / 2, canvas.x, canvas.y}), w, h);
+    const int left = all.left - border, right = all.right + border, low = all.low - border, high = all.high + border;
+    if (right - left > backdrop.w || high - low > backdrop.h) {
+        gl.DeleteTextures(1, &backdrop.texture);
+        backdrop.w = std::max(backdrop.w, right - left);
+        backdrop.h = std::max(backdrop.h, high - low);
+        backdrop.texture = make_texture(backdrop.w, backdrop.h, nullptr, GL_LINEAR, GL_RGB);
+    }
+    backdrop.needed = true;
+    gl.BindTexture(GL_TEXTURE_2D, backdrop.texture);
+    gl.CopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, left, low, right - left, high - low);
+    send(w, h);
+    auto corner = [&, color = packed({1, 1, 1, 1 - fading})](int x, int y) {
+        return Vertex{{(float(x) / float(w) - .5f) * canvas.x, (float(y) / float(h) - .5f) * canvas.y},
+                      float(x - left) / float(backdrop.w),
+                      float(y - low) / float(backdrop.h),
+                      color};
+    };
+    quads.add(backdrop.texture, {}, {corner(left, low), corner(right, low), corner(right, high), corner(left, high)});
 }
 
 Window::Window(const Options &o) : my(std::make_unique<Impl>()) {
@@ -308,6 +342,7 @@ void Window::set_icon(const Image &icon) {
 void Window::begin(Vec2 canvas_size, const Color &ground) {
     my->canvas = canvas_size;
     my->clip.reset();
+    my->fading = 1;
     my->quads.clear();
     my->draw_calls = 0;
     gl.Viewport(0, 0, width(), height());
@@ -318,14 +353,27 @@ void Window::begin(Vec2 canvas_size, const Color &ground) {
 
 void Window::clip(const Rect *on_canvas) { my->clip = on_canvas ? std::optional(*on_canvas) : std::nullopt; }
 
+void Window::fade(float alpha) {
+    if (my->fading < 1)
+        my->end_fade(width(), height());
+    my->send(width(), height());
+    my->fading = alpha;
+}
+
 // With colours that are multiplied with alpha, alpha 0 means "add": both ways of blending go into one call.
 void Window::quad(const Texture &texture, const Vertex (&corners)[4], Blend blend) {
     if (my->quads.full())
-        my->send(width(), height());
+        fade(my->fading);
     my->quads.add(texture.id, my->clip, corners, blend == Blend::add ? 0xFFFFFF : ~0u);
 }
 
-void Window::end() { my->send(width(), height()); }
+void Window::end() {
+    fade(1);
+    if (!std::exchange(my->backdrop.needed, false)) {
+        gl.DeleteTextures(1, &my->backdrop.texture);
+        my->backdrop = {};
+    }
+}
 
 Image Window::read() const {
     Image image{width(), height(), std::vector<uint8_t>(size_t(width()) * height() * 4)};

@@ -64,6 +64,8 @@ class Window {
     // One picture: begin, quads in drawing order, end. The canvas has its origin in the middle, y up.
     void begin(Vec2 canvas_size, const Color &ground = {0, 0, 0, 1});
     void clip(const Rect *on_canvas); // null: none
+    // What follows, until the next call, fades as one picture: where it overlaps, only what lies on top shines through.
+    void fade(float alpha); // 1: none
     // Corners go around: triangles 0 1 2 and 0 2 3. The texture must live until end().
     void quad(const Texture &, const Vertex (&corners)[4], Blend = Blend::normal);
     void end();         // sends what is left; does not show it yet

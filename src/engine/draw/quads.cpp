@@ -25,6 +25,17 @@ void Quads::add(unsigned texture, const std::optional<Rect> &clip, const Vertex 
             v->color &= colors;
 }
 
+Rect Quads::around() const {
+    if (runs.empty())
+        return {};
+    auto [low, high] = std::pair(runs[0].low, runs[0].high);
+    for (const Run &r : runs) {
+        low = {std::min(low.x, r.low.x), std::min(low.y, r.low.y)};
+        high = {std::max(high.x, r.high.x), std::max(high.y, r.high.y)};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 void Quads::gather() {
     constexpr size_t reach = 256; // runs to look back at
     made.clear();

@@ -17,6 +17,7 @@ class Quads {
              uint32_t colors = ~0u); // those bits
     bool full() const { return given.size() == most * 4; }
     void clear();
+    Rect around() const; // all of them
 
     void gather(); // makes these two:
     const std::vector<Call> &calls() const { return made; }

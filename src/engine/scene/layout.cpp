@@ -225,6 +225,7 @@ std::unique_ptr<Object> Builder::build(pugi::xml_node node, Object *parent, cons
     o.color = color_of(e);
     o.depth = int(e.number("depth"));
     o.drawn = e.flag("drawn", true);
+    o.whole = e.flag("whole");
     panel(o, e);
     if (own && own->finish)
         own->finish(o, e);

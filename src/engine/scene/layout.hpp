@@ -26,6 +26,7 @@
 //   mid="x y w"         or its middle in the same coordinates, and its width, if not its own; the height follows
 //   at="x y"            or the position relative to the parent's, y up
 //   size, pivot, angle, scale, color="RRGGBB", alpha, depth, active="0", drawn="0"
+//   whole="1"           fades with all below it as one picture: cards that overlap don't shine through each other
 //   dock                left right top bottom: keeps its distance to that edge; fill-x fill-y fill: to both edges;
 //                       cover: grows in its proportions until the parent is covered
 //   panel="depth", order, clip="1"    makes it a panel (Panel_); the depth adds to that of the panel above

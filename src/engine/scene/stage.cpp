@@ -232,10 +232,24 @@ void Stage::List::fill(const Stage &s) {
     items.clear();
     order.clear();
     clips.clear();
+    fades.clear();
     panels = 0;
     for (Object *root : {s.current.get(), s.lasting.get()})
         add(*root, {}, 1, {});
     std::ranges::sort(order);
+}
+
+// What its children have in common of their alpha is left to their common picture. Returns the rest for each of them.
+float Stage::List::fade_together(const Object &o, float alpha, Layer &layer) {
+    float common = o.look && o.drawn;
+    for (auto &c : o.children())
+        if (c->active())
+            common = std::max(common, c->color.a * c->motion.alpha);
+    if (common <= 0 || alpha * common >= 1)
+        return alpha;
+    layer.fade = int(fades.size());
+    fades.push_back(alpha * common);
+    return 1 / common;
 }
 
 void Stage::List::add(Object &o, const Affine &above, float alpha, Layer layer) {
@@ -256,6 +270,8 @@ void Stage::List::add(Object &o, const Affine &above, float alpha, Layer layer) 
     }
     if (!touch && alpha <= 0)
         return;
+    if (o.whole && !touch && layer.fade < 0)
+        alpha = fade_together(o, alpha, layer);
     if (touch ? o.touch && o.touch->enabled : o.look && o.drawn) {
         auto bits = [](int value, int width, int shift) {
             int half = 1 << (width - 1);
@@ -264,7 +280,7 @@ void Stage::List::add(Object &o, const Affine &above, float alpha, Layer layer) 
         order.push_back({bits(layer.order, 12, 52) | bits(layer.depth, 20, 32) | uint64_t(layer.number & 0xffff) << 16 |
                              bits(o.depth, 16, 0),
                          int(items.size())});
-        items.push_back({&o, at, alpha, layer.clip});
+        items.push_back({&o, at, alpha, layer.clip, layer.fade});
     }
     for (auto &c : o.children())
         if (c->active())
@@ -274,11 +290,13 @@ void Stage::List::add(Object &o, const Affine &above, float alpha, Layer layer) 
 void Stage::draw() {
     picture.fill(*this);
     window->begin(visible);
-    int clip = -1;
+    int clip = -1, fade = -1;
     for (auto [key, i] : picture.order) {
         const Item &item = picture.items[i];
         if (item.clip != clip)
             window->clip((clip = item.clip) < 0 ? nullptr : &picture.clips[clip]);
+        if (item.fade != fade)
+            window->fade((fade = item.fade) < 0 ? 1 : picture.fades[fade]);
         Painter painter(*window, item.at, item.alpha);
         item.object->look->draw(*item.object, painter);
     }

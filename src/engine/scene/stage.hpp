@@ -72,22 +72,24 @@ class Stage {
     friend class Object;
     friend class Component;
     struct Layer {
-        int order = 0, depth = 0, number = 0, clip = -1;
+        int order = 0, depth = 0, number = 0, clip = -1, fade = -1;
     };
     struct Item {
         Object *object;
         Affine at;
         float alpha;
-        int clip;
+        int clip, fade;
     };
     struct List { // what is drawn, or what can be touched, and its order from the back to the front
         std::vector<Item> items;
         std::vector<std::pair<uint64_t, int>> order;
         std::vector<Rect> clips;
+        std::vector<float> fades; // of what fades as one picture
         int panels = 0;
         bool touch = false;
         void fill(const Stage &);
         void add(Object &, const Affine &, float alpha, Layer);
+        float fade_together(const Object &, float alpha, Layer &);
     };
     std::unique_ptr<Object> current, lasting;
     std::vector<std::unique_ptr<Object>> graves;
