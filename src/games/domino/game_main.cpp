@@ -69,10 +69,7 @@ void GameMain_07::entered() {
 }
 
 // Two players face each other.
-bool GameMain_07::has_place(int place) const {
-    const auto &room = cGlobalInfos::_g_pacIntoRoomOK<7>;
-    return place % 2 == 0 || !room || room->nMAXUSER != 2;
-}
+bool GameMain_07::has_place(int place) const { return place % 2 == 0 || seating.seats() != 2; }
 
 // No room move leads here, so the server hears again what it heard when I came.
 void GameMain_07::_rec_Connected_07(const R_07_CONNECTED &) {
@@ -246,7 +243,7 @@ void GameMain_07::_rec_DivideBone(const R_07_DIVIDE &message) {
             continue;
         seating.deal_in(serial);
         DominoRound::Hand &hand = round.hands[serial];
-        hand.face_up = seating.is_mine(serial);
+        hand.face_up = seating.IsMySerial(serial);
         if (hand.face_up)
             hand.bones = DominoRound::bones_of(entry.lBONES);
         hand.bones.resize(std::min(message.lUSERS[0].lBONES.size(), left));
@@ -292,10 +289,10 @@ void GameMain_07::take_hands(const List<st07_STATE_PLAYER> &entries) {
         const int serial = entry.stUSER.nSERIAL;
         if (!player(serial))
             continue;
-        if (Chair *chair = seating.chair(serial))
+        seating.deal_in_late(entry.stUSER);
+        if (Chair *chair = seating.payee(serial))
             chair->leaves = entry.nEXITBOOKING == 1;
         player(serial)->show_marks();
-        seating.deal_in(serial);
         DominoRound::Hand &hand = round.hands[serial] = before[serial];
         hand.multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
         hand.hearts = hand.multiplier - 1;
@@ -303,6 +300,6 @@ void GameMain_07::take_hands(const List<st07_STATE_PLAYER> &entries) {
             continue;
         hand.opened = false;
         hand.bones = DominoRound::bones_of(entry.lBONES);
-        hand.face_up = seating.is_mine(serial);
+        hand.face_up = seating.IsMySerial(serial);
     }
 }

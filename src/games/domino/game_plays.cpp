@@ -85,6 +85,7 @@ void GameMain_07::_rec_CurrentTurn(const R_07_CURRENTTURN &message) {
     if (!next)
         return;
     GameReset2();
+    seating.deal_in_late(message.stUSER);
     give_turn(*next, in_seconds(message.nTIME), true);
     if (round.m_bMyTurn)
         sound().EffPlay("e_MyTurn");
@@ -95,7 +96,7 @@ void GameMain_07::_rec_BoneReg(const R_07_BONEREG &message) {
     const int serial = message.stREG.stUSER.nSERIAL, place = place_of(serial);
     if (place < 0)
         return;
-    const bool mine = seating.is_mine(serial);
+    const bool mine = seating.IsMySerial(serial);
     const Bone bone = round.held(serial, mine ? message.stUPDATE_INFO.stREG_BONE : message.stREG.stREG_BONE);
     const size_t slot = round.slot_of(serial, bone);
     end_bone_shows();
@@ -194,7 +195,7 @@ void GameMain_07::_rec_OpenBone(const R_07_BONEOPEN &message) {
     std::set<int> places;
     for (const st07_OPENDATA &entry : message.lBONEDATA)
         if (const Player *holder = player(entry.stUSER.nSERIAL)) {
-            round.open(holder->serial(), entry.lBONES, seating.is_mine(holder->serial()));
+            round.open(holder->serial(), entry.lBONES, seating.IsMySerial(holder->serial()));
             places.insert(holder->place());
         }
     settle_bones();

@@ -158,6 +158,7 @@ void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
     end_looking();
     places[0]->MyPosEffEnd();
     round.turn = seat->serial();
+    seating.deal_in_late(turn.stUSER);
     round.turn_seconds = in_seconds(turn.nTIME);
     round.turn_ends = stage().now + round.turn_seconds;
     seat->start_timer(round.turn_seconds);

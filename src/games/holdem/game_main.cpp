@@ -24,7 +24,7 @@ static constexpr std::string_view chair_is_taken = "มีผู้เล่น�
 
 static const TableKind holdem{.family = 3,
                               .place = PositionManager_03::place,
-                              .chairs = {.glide = true},
+                              .chairs = {.turns_back = true, .glide = true},
                               .buttons = {.heeded = {{int(BTN_IDX_03::BTN_MENU), "menu/toggle"},
                                                      {int(BTN_IDX_03::BTN_EXIT), "menu/exit"},
                                                      {int(BTN_IDX_03::BTN_JOKBO), "menu/guide"},

@@ -119,7 +119,7 @@ void Round_03::fill(const R_03_GAMESTATE &state, Seating &seating) {
         if (seating.chair(player.stUSER.nSERIAL)) {
             hands[player.stUSER.nSERIAL].fill(player);
             if (!player.lCARDS.empty())
-                seating.deal_in(player.stUSER.nSERIAL);
+                seating.deal_in_late(player.stUSER);
         }
 }
 

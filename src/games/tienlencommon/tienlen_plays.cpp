@@ -78,6 +78,7 @@ void TienLenMain::listen_to_plays() {
 void TienLenMain::_rec_currentTurn(const Any<R_CURRENTTURN> &message) {
     if (Player *next = player(message.stUSER.nSERIAL)) {
         round.turn = next->serial();
+        seating.deal_in_late(message.stUSER);
         my_move.open();
         start_clock(in_seconds(message.nTIME));
         turn(*next);

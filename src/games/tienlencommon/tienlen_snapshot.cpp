@@ -27,12 +27,13 @@ void TienLenMain::restore_hand(const st_STATE_PLAYER &entry) {
     Hand &hand = hand_of(*holder);
     hand.lHand = cards_from(entry.lCARDS);
     hand.open = hand.locked = round.gStep >= GAME_STEP::IS_OPEN;
-    if (Chair *chair = seating.chair(holder->serial())) {
-        if (entry.nISPLAYER >= int(USERSTATE::US_SIT) && entry.nISPLAYER <= int(USERSTATE::US_DIS))
-            chair->state = USERSTATE(int(entry.nISPLAYER));
+    const auto state = USERSTATE(int(entry.nISPLAYER));
+    if (state == USERSTATE::US_PLAY || state == USERSTATE::US_DIS || !hand.lHand.empty())
+        seating.deal_in_late(entry.stUSER);
+    if (Chair *chair = seating.payee(holder->serial())) {
+        if (state >= USERSTATE::US_SIT && state <= USERSTATE::US_DIS)
+            chair->state = state;
         chair->leaves |= entry.nEXITBOOKING == 1;
-        if (chair->playing() || !hand.lHand.empty())
-            seating.deal_in(chair->serial);
     }
 }
 

@@ -160,6 +160,7 @@ void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
     if (Player_04 *seat = player(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
         end_turn();
         round.turn.serial = seat->serial();
+        seating.deal_in_late(turn.stCURRENT.stUSRBET.stUSER);
         round.turn.seconds = in_seconds(turn.nTIME);
         round.turn.ends = stage().now + round.turn.seconds;
         round.hands[round.turn.serial].bet = BTN_MAX;

@@ -26,6 +26,7 @@ static int place_before_mine(int serial, int mine, int chairs) {
 
 static const TableKind xito{.family = 4,
                             .place = place_before_mine,
+                            .chairs = {.turns_back = true},
                             .buttons = {.heeded = {{int(BTN_MENU), "menu/toggle"},
                                                    {int(BTN_EXIT), "menu/exit"},
                                                    {int(BTN_SOUND_ON), "menu/sound"},
@@ -188,7 +189,7 @@ void GameMain_04::_rec_UserGameState(const R_04_USERGAMESTATE &state) {
             continue;
         round.rebuild(round.hands[chair->serial], entry, chair->money);
         if (!round.hands[chair->serial].cards.empty())
-            seating.deal_in(chair->serial);
+            seating.deal_in_late(entry.stUSER);
     }
     settle();
 }

@@ -104,7 +104,9 @@ TEST(Seating, KnowsWhoIAm) {
                  {"but no player", seated(domino, "Minh").exit(5), 2},
                  {"nor one who waits for the chairs", Room(domino, 4, 2).left(255, "Lan"), WATCHING},
                  {"nor one who has stood up", seated(domino, "Minh").stands(on(2), on(99)).left(99, "Lan"), WATCHING},
-                 {"I leave before the chairs have come", Room(domino, 4, 2).left(2, "4711"), GONE},
+                 {"I leave before the chairs have come", Room(domino, 4, 2).left(2), GONE},
+                 {"somebody else does, from my chair", Room(domino, 4, 2).left(2, "4711"), WATCHING},
+                 {"and when I sit there", seated(poker, "Minh").left(2, "4711"), 2},
                  {"an exit of no chair is mine", seated(tien_len, "Minh").exit(99), GONE},
                  {"but not of one who went as I came", seated(tien_len, "Minh").exit(1, "Lan"), 2},
                  {"that of another's is not", seated(poker, "Minh").stands(on(3), on(99)).exit(3), 2}};
@@ -123,6 +125,32 @@ TEST(Seating, FindsFreeChairsInAnyList) {
         {{on(255), on(1, "Lan")}, "- Lan Minh Ha "}};
     for (const auto &[list, names] : cases)
         EXPECT_EQ(seated(tien_len, "Minh").chairs(list).names(), names);
+}
+
+TEST(Seating, ALeavingFreesTheChairOfThatSerial) {
+    EXPECT_EQ(seated(poker, "Minh").left(3, "4711").names(), "Bao - Minh - ") << "a player may have two names";
+    EXPECT_EQ(seated(poker, "Minh").left(3).sits(on(99), on(3, "Lan")).left(3, "Ha").names(), "Bao - Minh Lan ");
+}
+
+TEST(Seating, WhoeverIsGivenCardsOrATurnPlays) {
+    const struct {
+        const char *what;
+        st_USER_BASE given;
+        bool plays;
+    } cases[] = {{"I, though the deal forgot me", {2}, true},
+                 {"the same by name", {2, "m77"}, true},
+                 {"who had my chair before me", {2, "Bao"}, false},
+                 {"somebody else under any name", {1, "4711"}, true},
+                 {"a leaver, after whom another sits there", {3}, false},
+                 {"that other one, by name", {3, "Nam"}, true}};
+    for (const auto &[what, given, plays] : cases) {
+        Room room = Room(poker, 4, 2).chairs({on(0, "Bao"), on(1, "Lan"), on(2, "Minh"), on(3, "Ha")});
+        room.seating.deal_in(0);
+        room.seating.deal_in(3);
+        room.left(3).sits(on(99), on(3, "Nam"));
+        room.seating.deal_in_late(given);
+        EXPECT_EQ(!room.seating.has_newcomer(given.nSERIAL), plays) << what;
+    }
 }
 
 TEST(Seating, RemembersWhoHasLeft) {

@@ -199,7 +199,7 @@ TEST_F(TableFrame, PlayersComeAndGo) {
 
 TEST_F(TableFrame, SittingDownAndStandingUpTurnTheTable) {
     for (const bool by_serials : {false, true}) {
-        SampleGame::rules.chairs = {.by_serials = by_serials, .glide = by_serials};
+        SampleGame::rules.chairs = {.by_serials = by_serials, .turns_back = !by_serials, .glide = by_serials};
         enter(9);
         say(R_CHAIRSTATE<5>{{chair(0, "Bao"), chair(0, ""), chair(255, ""), chair(3, "Ha")}});
         EXPECT_EQ(names(), "Bao - - Ha ");
@@ -211,7 +211,7 @@ TEST_F(TableFrame, SittingDownAndStandingUpTurnTheTable) {
         say(R_CHAIRMOD<5>{.nNEXTSTATE = 1, .stFROM = chair(2, "Minh"), .stTO = chair(8, "Minh")});
         say(R_CHAIRMOD<5>{.nNEXTSTATE = 2, .stFROM = chair(7, "Lan"), .stTO = chair(2, "Lan")});
         pass(1.9);
-        EXPECT_EQ(names(), "Bao - Lan Ha ");
+        EXPECT_EQ(names(), by_serials ? "Lan Ha Bao - " : "Bao - Lan Ha ");
         EXPECT_EQ(stage.find("seats/0/body")->position, Vec2{});
         EXPECT_EQ(SampleGame::Instance->settled, 3);
         say(R_OTHERPLAYERLEFT<5>{{8, ""}});
@@ -222,7 +222,7 @@ TEST_F(TableFrame, SittingDownAndStandingUpTurnTheTable) {
 TEST_F(TableFrame, WhoeverGetsMyChairIsNotMe) {
     sit_with_two();
     say(R_CHAIRSTATE<5>{{chair(0, "Bao"), chair(1, ""), chair(2, "Lan"), chair(3, "Ha")}});
-    EXPECT_EQ(names(), "Bao - Lan Ha ");
+    EXPECT_EQ(names(), "Lan Ha Bao - ");
     say(R_OTHERPLAYERLEFT<5>{{2, "Lan"}});
     EXPECT_EQ(scene_soon(), "Game05");
 }

@@ -23,9 +23,9 @@ struct DominoTable : SampleTable {
 
     void chairs() { say(R_07_CHAIRSTATE{{chair(THEY, "Lan"), chair(ME, "Minh")}}); }
     void turn(int serial) { say(R_07_CURRENTTURN{.nTIME = 10'000, .stUSER = {serial, ""}}); }
-    void snapshot(GAME_STEP_07 step = IS_NEXT_WAIT) { // each holds one bone
+    void snapshot(GAME_STEP_07 step = IS_NEXT_WAIT, const char *them = "") { // each holds one bone
         say(R_07_GAMESTATE{.nSTEP = int(step),
-                           .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {THEY, ""}, .lBONES = {Bone{}.on_wire()}},
+                           .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {THEY, them}, .lBONES = {Bone{}.on_wire()}},
                                           st07_STATE_PLAYER{.stUSER = {ME, ""}, .lBONES = {bone("3-5")}}},
                            .stREG_BONE_INFO = chain.state});
     }
@@ -356,7 +356,7 @@ TEST_F(DominoTable, AfterAResetOrASnapshotWhoeverSitsThereIsPaid) {
         if (reset)
             say(R_07_GAMESTEP{int(IS_STOP)});
         else
-            snapshot();
+            snapshot(IS_NEXT_WAIT, "Nam");
         say(R_07_RESULT{.lUSER = {{{THEY, ""}, {Money::of(840)}, Money::of(63)}}});
         pass(3);
         EXPECT_EQ(plate(2, "money"), "840") << reset;

@@ -58,7 +58,9 @@ void GameMain::lay_out_seats() {
         if (!player->shown_id.empty() || player->mine())
             before[player->serial()] = player->photo_place();
 
-    seen_from = seating.sits() ? seating.nMySerial : -1;
+    my_last_chair = seating.sits() ? seating.nMySerial : -1;
+    if (seating.sits() || kind.chairs.turns_back)
+        seen_from = my_last_chair;
     for (Player *player : players) {
         player->assign(serial_at(player->place()), has_place(player->place()));
         if (kind.chairs.glide && before.contains(player->serial()))
@@ -67,7 +69,7 @@ void GameMain::lay_out_seats() {
 }
 
 void GameMain::show_chairs(const std::vector<int> &serials) {
-    if (seen_from != (seating.sits() ? seating.nMySerial : -1)) {
+    if (my_last_chair != (seating.sits() ? seating.nMySerial : -1)) {
         lay_out_seats();
         settle();
     } else {
@@ -81,7 +83,6 @@ void GameMain::show_chairs(const std::vector<int> &serials) {
         if (const std::string before = std::exchange(sitting[chair.serial], chair.id);
             !before.empty() && before != chair.id)
             has_left(chair.serial);
-    chairs_told = true;
     chairs_changed();
 }
 

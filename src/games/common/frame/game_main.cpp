@@ -11,6 +11,7 @@
 #include "ui/loading.hpp"
 
 static constexpr double ping_interval = 4, longest_silence = 15, longest_pause = 15;
+static constexpr int of_the_game = 100; // a family's messages have their numbers from here on; the session's are lower
 static constexpr size_t most_early = 32;
 static constexpr double patience = 5; // for the answer to my leaving
 
@@ -45,8 +46,8 @@ static bool bRoomMove = false; // from one table's scene to the next
 template <int F> void GameMain::IntoRoomInfoSet() {
     const auto &room = cGlobalInfos::_g_pacIntoRoomOK<F>;
     const auto &me = cGlobalInfos::_g_pacMainMyInfo;
-    const int places = int(players.size());
-    const int room_seats = room ? std::min<int>(room->nMAXUSER, places) : places;
+    const int most = kind.chairs.count ? kind.chairs.count : int(players.size());
+    const int room_seats = room && room->nMAXUSER > 1 ? std::min<int>(room->nMAXUSER, most) : most;
     seating.enter(room ? room->nSERIAL.v : -1, me ? me->szNICK : "", cGlobalInfos::_g_strLoginID, room_seats);
     moved_in = std::exchange(bRoomMove, false);
     on(this, &GameMain::_rec_IntoRoomOK<F>);
@@ -80,7 +81,7 @@ void GameMain::destroyed() {
 
 void GameMain::listen(int id, Part &owner, std::function<void(std::string_view)> call) {
     if (id != 0)
-        evtFunc.emplace(id, Handler{owner, std::move(call), entering && id % 10000 != R_CONNECTED<1>::ID % 10000});
+        evtFunc.emplace(id, Handler{owner, std::move(call), entering && id % 10000 > of_the_game});
 }
 
 void GameMain::write(int id, std::string body, bool numbered) const {
@@ -101,7 +102,7 @@ void GameMain::update() {
 void GameMain::Socket_Process() {
     SubGameSocket.TakePackets([this](const Connection::Packet &packet) {
         handle(packet, false);
-        if (chairs_told)
+        if (seating.told)
             for (const Connection::Packet &kept : std::exchange(early, {}))
                 handle(kept, true);
     });
@@ -112,12 +113,15 @@ void GameMain::handle(const Connection::Packet &packet, bool kept) {
     const auto [first, last] = evtFunc.equal_range(packet.iProtocol);
     bool waits = false;
     for (auto entry = first; entry != last; ++entry)
-        if (const Handler &handler = entry->second; handler.waits && !chairs_told)
+        if (const Handler &handler = entry->second; handler.waits && !seating.told)
             waits = true;
         else if (handler.owner && (handler.waits || !kept))
             stage().guard([&] { handler.call(packet.body); });
-    if (waits && early.size() < most_early)
-        early.push_back(packet);
+    if (!waits)
+        return;
+    if (early.size() == most_early)
+        early.erase(early.begin());
+    early.push_back(packet);
 }
 
 void GameMain::PingProcess() {

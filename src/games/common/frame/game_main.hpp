@@ -141,7 +141,7 @@ class GameMain : public Component {
     };
     std::multimap<int, Handler> evtFunc;
     std::vector<Connection::Packet> early; // for handlers that wait
-    bool entering = false, chairs_told = false;
+    bool entering = false;
     std::vector<Reaction> settlers;
     bool _bBlockSocket = false;                 // this scene takes no more messages
     bool left = false, lost = false;            // another scene is coming; the panel was shown
@@ -149,7 +149,8 @@ class GameMain : public Component {
     bool awaits_room = false;
     std::optional<double> away_since;
     std::optional<double> asked_to_leave; // when, as long as there is no answer
-    int seen_from = -1;                   // my serial when the chairs got their places
+    int my_last_chair = -1;               // when the chairs got their places; -1: I watched
+    int seen_from = -1;                   // the serial at place 0; -1: as a watcher sees them
     std::map<int, std::string> sitting;   // as they were shown last, by serial
 
     Widget seats{this, "seats"};

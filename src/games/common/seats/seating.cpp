@@ -23,6 +23,7 @@ void Seating::enter(int my_serial, std::string nickname, std::string account, in
     nMySerial = my_serial;
     my_id = nickname;
     my_ids = {std::move(nickname), std::move(account)};
+    told = false;
     came_to_watch = !is_chair(my_serial) || my_serial > seats;
     sent_to_a_chair = !came_to_watch;
 }
@@ -32,8 +33,6 @@ void Seating::enter(int my_serial, std::string nickname, std::string account, in
 bool Seating::is_my_id(std::string_view id) const { return !id.empty() && std::ranges::count(my_ids, id) > 0; }
 
 bool Seating::IsMySerial(int serial) const { return is_my_chair(serial) && !has_newcomer(serial); }
-
-bool Seating::is_mine(int serial) const { return sits() ? IsMySerial(serial) : sent_to_a_chair && serial == nMySerial; }
 
 // After every change of the chairs.
 void Seating::find_me() {
@@ -47,23 +46,20 @@ void Seating::find_me() {
     if (sits()) {
         my_id = chair(nMySerial)->id;
         sent_to_a_chair = false;
+        told = true;
     }
     std::erase_if(my_ids, [this](const std::string &id) { return id != my_id && chair(id); }); // a namesake's
 }
 
-bool Seating::is_replaced(const st_USER_BASE &user) const {
-    const Chair *now = chair(user.nSERIAL);
-    return now && !user.szID.empty() && !is_my_id(user.szID) && now->id != user.szID;
-}
-
 bool Seating::names_me(const st_USER_BASE &user) const {
     const int serial = user.nSERIAL;
+    if (!user.szID.empty() && !is_my_id(user.szID)) // who had my serial before me
+        return false;
     const bool by_my_id = !my_id.empty() && user.szID == my_id;
     if (sits() || sent_to_a_chair)
-        return serial == nMySerial ? !is_replaced(user) : by_my_id && !is_chair(serial);
-    if (const Chair *last = last_on(serial); last && last->id == my_id)
-        return true;
-    return by_my_id || (serial == nMySerial && (user.szID.empty() || is_my_id(user.szID)));
+        return serial == nMySerial || (by_my_id && !is_chair(serial));
+    const Chair *last = last_on(serial);
+    return by_my_id || serial == nMySerial || (last && last->id == my_id);
 }
 
 bool Seating::left_is_me(const st_USER_BASE &user) const {
@@ -119,6 +115,17 @@ void Seating::deal_in(int serial) {
     dealt_in[size_t(serial)] = *sitting;
 }
 
+void Seating::deal_in_late(const st_USER_BASE &user) {
+    const Chair *sitting = chair(user.nSERIAL);
+    if (!sitting)
+        return;
+    const bool mine = is_my_chair(sitting->serial);
+    const bool named = mine ? is_my_id(user.szID) : user.szID == sitting->id;
+    const bool after_a_leaver = dealt_in[size_t(sitting->serial)].taken() || (mine && !user.szID.empty());
+    if (named || !after_a_leaver)
+        deal_in(sitting->serial);
+}
+
 bool Seating::has_newcomer(int serial) const {
     const Chair *sitting = chair(serial);
     return sitting && sitting->id != dealt_in[size_t(serial)].id && std::ranges::any_of(dealt_in, &Chair::taken);
@@ -138,7 +145,10 @@ void Seating::set_money(int serial, const st_USERMONEY &money) {
 // ---- the server's messages
 
 std::vector<int> Seating::let_go(const st_USER_BASE &user) {
-    if (is_replaced(user))
+    const Chair *sitting = chair(user.nSERIAL);
+    const auto is = [&user](const Chair &chair) { return !user.szID.empty() && chair.id == user.szID; };
+    const bool left_before = sitting && !is(*sitting) && is(gone[size_t(sitting->serial)]);
+    if (left_before || is_my_chair(user.nSERIAL))
         return {};
     free(user.nSERIAL);
     return {user.nSERIAL};
@@ -188,6 +198,7 @@ std::vector<int> Seating::set_all(const List<st_CHAIR> &list) {
     }
     find_me();
     sent_to_a_chair = sent_to_a_chair && !whole;
+    told = true;
     return changed;
 }
 

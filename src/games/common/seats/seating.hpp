@@ -25,6 +25,7 @@ struct ChairRule {
     bool ignores_drops = false;    // the next state US_DIS changes no chair
     bool watchers_are_one = false; // the leaving of any serial above the seats is that of every watcher
     bool has_marks = true;         // a chair tells who is hidden, and who has booked standing up
+    bool turns_back = false;       // when I stand up, I see the chairs as one who has never sat
     bool glide = false;            // the players glide to their new places when I sit down or stand up
 };
 
@@ -41,10 +42,10 @@ class Seating {
     int nMySerial = -1; // that of my chair, while I sit
     std::string my_id;  // as my chair names me; my nickname until one has
     bool came_to_watch = false;
+    bool told = false; // who sits where, or at least that I do
     bool sits() const { return chair(nMySerial); }
     bool is_my_chair(int serial) const { return serial == nMySerial && sits(); }
     bool IsMySerial(int serial) const; // and what is played there is mine, too
-    bool is_mine(int serial) const;    // the same, also before the chairs have come
     std::string GetMyID() const { return sits() ? my_id : ""; }
     st_USER_BASE me() const { return {nMySerial, my_id}; } // as requests name me
 
@@ -63,7 +64,10 @@ class Seating {
 
     // ---- a round goes by serials: cards, turns, bets and amounts are the chair's, whoever sits there. Only its money
     // and its buttons are for nobody who has come since the deal.
-    void deal_in(int serial);                         // who sits there now; so does a chair that says that he plays
+    void deal_in(int serial); // who sits there now; so does a chair that says that he plays
+    // Whoever is given cards or a turn plays, though no deal has named him. After a leaver they are still that one's,
+    // unless the message names who sits there now.
+    void deal_in_late(const st_USER_BASE &);
     bool has_newcomer(int serial) const;              // others were dealt in, but not who sits there
     const Chair *party(int serial) const;             // who plays there, or did until he left; null: nobody is known
     Chair *payee(int serial);                         // null where nobody sits, or a newcomer
@@ -89,7 +93,6 @@ class Seating {
 
     bool is_my_id(std::string_view) const;
     bool names_me(const st_USER_BASE &) const;
-    bool is_replaced(const st_USER_BASE &) const; // he has left that chair already, and another sits there
     void find_me();
     void fill(const st_CHAIR &);
     std::vector<int> sit_down(const st_CHAIR &to);
