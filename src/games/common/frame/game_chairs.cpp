@@ -79,10 +79,12 @@ void GameMain::show_chairs(const std::vector<int> &serials) {
                 player->refresh();
             }
     }
-    for (const Chair &chair : seating.chairs())
-        if (const std::string before = std::exchange(sitting[chair.serial], chair.id);
-            !before.empty() && before != chair.id)
-            has_left(chair.serial);
+    for (int serial : serials)
+        if (seating.is_chair(serial)) {
+            const std::string &now = seating.chairs()[size_t(serial)].id;
+            if (const std::string before = std::exchange(sitting[serial], now); !before.empty() && before != now)
+                has_left(serial);
+        }
     chairs_changed();
 }
 
