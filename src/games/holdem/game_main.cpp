@@ -19,7 +19,6 @@ static constexpr double light_seconds = 1.2;
 static constexpr double leaver_seconds = .5;    // in which his cards fade
 static constexpr double sit_buttons_wait = 1.8; // after I have stood up, and after a list of chairs
 static constexpr double rebuild_seconds = 1;    // in which the rest of a snapshot comes
-static constexpr double room_move_lock = 3;     // seconds, after a move
 static constexpr std::string_view chair_is_taken = "มีผู้เล่นนั่งอยู่แล้ว กรุณาเลือกที่นั่งใหม่อีกครั้งค่ะ"; // as the servers say it
 
 static const TableKind holdem{.family = 3,
@@ -93,10 +92,8 @@ void GameMain_03::entered() {
     settle();
 
     sound_03().speak("ENTER", Sound::my_sex());
-    if (moved_in) {
+    if (moved_in)
         sound().EffPlay("SceneAniSound");
-        hud_03().EnableRoomMove(room_move_lock);
-    }
     hud_03().sendAutoStopPacket();
     send(S_03_GAMESYNC{});
 }

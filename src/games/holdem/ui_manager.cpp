@@ -3,10 +3,8 @@
 #include "core/global_functions.hpp"
 #include "core/text_tables.hpp"
 #include "engine/device/store.hpp"
-#include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
 #include "games/holdem/game_main.hpp"
-#include "ui/loading.hpp"
 
 COMPONENT(AutoPanel_03);
 COMPONENT(PANEL_FullWatcher);
@@ -15,8 +13,7 @@ COMPONENT(UIManager_03);
 using enum BTN_IDX_03;
 using enum LTEXTHOLDEMIDX;
 
-static constexpr double first_move_lock = .3, move_lock = 5; // seconds after coming, and after asking for a move
-static constexpr double tip_seconds = 3;                     // for which its button is shown
+static constexpr double tip_seconds = 3; // for which its button is shown
 static constexpr BTN_IDX_03 first_options[] = {BTN_AUTO_BUYIN_1, BTN_AUTO_KEEP_1, BTN_AUTO_STYLE_1};
 
 int AutoPanel_03::IdxToBtn(Tab tab, int option) const {
@@ -30,8 +27,6 @@ void UIManager_03::started() {
     PokerHud::started();
     table()->on(this, &UIManager_03::_rec_AutoInfo);
     table()->on(this, &UIManager_03::_rec_AskMessage);
-    table()->on(this, &UIManager_03::_rec_GameMsg);
-    EnableRoomMove(first_move_lock);
 }
 
 void UIManager_03::update() {
@@ -51,7 +46,7 @@ void UIManager_03::BtnSet(const st_BUTTONSET &entry) {
     bets->BtnSet(entry);
     set_auto_text(entry);
     if (entry.nINDEX == BTN_ROOM_CHANGE && entry.nSTATE == BTN_STATE::BTN_ENABLE)
-        EnableRoomMove(0);
+        room_move->unlock();
     if (entry.nINDEX == BTN_AUTO_SET || entry.nINDEX == BTN_AUTO_CANCEL)
         set_auto_state(entry.nINDEX == BTN_AUTO_CANCEL, BTN_STATE(entry.nSTATE));
 }
@@ -126,19 +121,7 @@ void UIManager_03::_rec_AskMessage(const R_03_ASKMESSAGE &question) {
         p_FullWatcher->Show(true);
 }
 
-void UIManager_03::EnableRoomMove(double time) { room_move_from = stage().now + time; }
-
-void UIManager_03::RoomMoveBtnClick() {
-    if (stage().now < room_move_from)
-        return;
-    EnableRoomMove(move_lock);
-    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    SidePopupOff();
-    table()->send(S_03_REQ_MOVEROOM{});
-}
-
-// A move may be refused with a notice; the circle must not keep the player from the hand then.
-void UIManager_03::_rec_GameMsg(const R_03_GAMEMESSAGE &) { PANEL_Loading::StopLoading(); }
+void UIManager_03::RoomMoveBtnClick() { room_move->ask(); }
 
 // ---- the dealer's tip
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "games/holdem/bet_manager.hpp"
 #include "games/pokercommon/poker_hud.hpp"
+#include "games/pokercommon/room_move.hpp"
 
 class AutoPanel_03 final : public AutoPanel {
   protected:
@@ -22,7 +23,6 @@ class UIManager_03 final : public PokerHud {
     void BtnSet(const st_BUTTONSET &) override;
     void AutoSetting(bool on) override;
     BetManager_03 &bet_buttons() const { return *bets.get(); }
-    void EnableRoomMove(double time); // not before so many seconds
 
     void started() override;
     void update() override;
@@ -38,7 +38,7 @@ class UIManager_03 final : public PokerHud {
     Button dealer{this, "/dealer", &UIManager_03::DealerClick};
     Button sprNPCTipBtn{this, "/tip", &UIManager_03::TipBtnClick};
     Widget objObserverMsg{this, "watching"}, p_AloneNotPlay{this, "alone"}, obj_GameWaitMsg{this, "wait"};
-    double room_move_from = 0; // by the stage's clock
+    Ref<RoomMove> room_move{this, "/"};
 
     void OutBtnClick() override;
     void AutoBtnClick() override;
@@ -47,7 +47,6 @@ class UIManager_03 final : public PokerHud {
     void StandUpBtnClick();
     void stand_up(bool confirmed);
     void RoomMoveBtnClick();
-    void _rec_GameMsg(const R_03_GAMEMESSAGE &);
     void DealerClick();
     void TipBtnClick();
     void TipBtnClose();

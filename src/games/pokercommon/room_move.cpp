@@ -6,15 +6,44 @@
 
 COMPONENT(RoomMove);
 
+static constexpr double lock_after_coming = .3, lock_after_move = 3, lock_after_asking = 5; // seconds
+
 void RoomMove::started() {
+    locked_until = stage().now + (table()->moved_in ? lock_after_move : lock_after_coming);
+    table()->on(this, &RoomMove::_rec_GameMsg);
     table()->on(this, &RoomMove::_rec_RoomMoveOk);
     table()->on(this, &RoomMove::_rec_Connected);
 }
 
+void RoomMove::update() {
+    const Player *me = table()->my_seat();
+    const bool had_turn = std::exchange(my_turn, me && me->on_turn());
+    if ((my_turn && !had_turn) || stage().now >= locked_until)
+        end_wait();
+}
+
+void RoomMove::ask() {
+    if (stage().now < locked_until)
+        return;
+    locked_until = stage().now + lock_after_asking;
+    waits = true;
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+    table()->ui().SidePopupOff();
+    table()->send(S_REQ_MOVEROOM<3>{});
+}
+
+void RoomMove::end_wait() {
+    if (std::exchange(waits, false))
+        PANEL_Loading::StopLoading();
+}
+
+void RoomMove::_rec_GameMsg(const Any<R_GAMEMESSAGE> &) { end_wait(); }
+
 void RoomMove::_rec_RoomMoveOk(const R_MOVEOK<3> &move) {
     backupMoveOk = move;
     if (move.nRECONNECT == 0)
-        return PANEL_Loading::StopLoading();
+        return end_wait();
+    waits = false; // the wall stays until the table is left
     SubGameSocket.End();
     table()->await_room();
     connecting.stop();
