@@ -33,7 +33,7 @@ void BetManager_04::set_offered(bool on) {
 }
 
 bool BetManager_04::can_tap(const Place &place) const {
-    return place.offer.state == BTN_ENABLE && offered && !table()->my_move.waits();
+    return place.offer.state == BTN_ENABLE && offered && game_04().me() && !table()->my_move.waits();
 }
 
 void BetManager_04::show_buttons() {

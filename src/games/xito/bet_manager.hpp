@@ -8,6 +8,7 @@
 class BetManager_04 final : public Component {
   public:
     void BetBtnSet(const st04_BUTTONSET &); // those of other buttons pass by
+    void show_buttons();                    // they can be tapped by whoever plays the hand
     void set_offered(bool);        // off from the moment that my bet is taken until new buttons or my next turn come
     void EnableAutoBg(bool Onoff); // the cover that says that the server bets for me
 
@@ -49,7 +50,6 @@ class BetManager_04 final : public Component {
     Task corAutoBg;
 
     bool can_tap(const Place &) const;
-    void show_buttons();
     void BetBtnPress(size_t place);
     void OnBet(size_t place);
     void grow_pot();

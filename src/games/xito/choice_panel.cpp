@@ -48,7 +48,10 @@ void ChoicePanel_04::ChoicePaneOff() {
     panel.set_active(false);
 }
 
-void ChoicePanel_04::ChoiceRandom() { ClickCard(random_below(int(game_04().round.first_cards()))); }
+void ChoicePanel_04::ChoiceRandom() {
+    if (table()->bAuto)
+        ClickCard(random_below(int(game_04().round.first_cards())));
+}
 
 void ChoicePanel_04::ClickCard(int num) {
     const Seating &seating = table()->seating;

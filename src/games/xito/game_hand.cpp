@@ -29,8 +29,14 @@ void GameMain_04::listen_to_hands() {
 
 void GameMain_04::_rec_Start(const R_04_GAMESTART &start) {
     clear_round();
+    seating.end_playing();
     for (Hand_04 &hand : round.hands)
         hand.bPlaying = false;
+    for (const st04_USERBET &ante : start.lUSRBET)
+        if (Hand_04 *hand = round.hand(ante.stUSER.nSERIAL)) {
+            seating.deal_in(ante.stUSER.nSERIAL);
+            hand->bPlaying = true;
+        }
     settle();
 
     sound().EffPlay(SOUNDIDX_04::NS_START);
@@ -41,11 +47,9 @@ void GameMain_04::_rec_Start(const R_04_GAMESTART &start) {
         Player_04 *seat = player(ante.stUSER.nSERIAL);
         if (!seat)
             continue;
-        seating.deal_in(seat->serial());
         if (Chair *chair = seating.chair(seat->serial()))
             chair->leaves = chair->stands_up = false;
         seating.set_money(seat->serial(), ante.stHAVEMONEY);
-        round.hands[seat->serial()].bPlaying = true;
         seat->show_marks();
         seat->Betting(ante.stCHIPMONEY.value());
     }
@@ -53,6 +57,14 @@ void GameMain_04::_rec_Start(const R_04_GAMESTART &start) {
     bets().SetPotmoney(pot_delay);
     cards->show_round_label();
     deal(round.nSunPlayer, start.lDIVIDUSERCARD, 1, false);
+}
+
+// Whoever is given cards or a turn plays, also if nothing has named him before.
+void GameMain_04::deal_in(const st_USER_BASE &user) {
+    seating.deal_in_late(user);
+    if (seating.payee(user.nSERIAL))
+        round.hands[user.nSERIAL].bPlaying = true;
+    bets().show_buttons();
 }
 
 // New cards are turned as they arrive: mine always, the others' if the deal is open and they are not the last.
@@ -75,11 +87,14 @@ void GameMain_04::deal(int sun, const List<st04_DIVIDCARD> &dealt, size_t timed_
 }
 
 void GameMain_04::take_hands(const List<st04_DIVIDCARD> &given) {
-    for (const st04_DIVIDCARD &one : given)
+    for (const st04_DIVIDCARD &one : given) {
+        if (!one.lCARDS.empty())
+            deal_in(one.stUSER);
         if (Hand_04 *hand = round.hand(one.stUSER.nSERIAL); hand && hand->in()) {
             hand->nMyJokbo = one.nJOKBO;
             round.take_cards(*hand, one.lCARDS);
         }
+    }
 }
 
 void GameMain_04::_rec_CardAction(const R_04_CARDACTION &action) {
@@ -87,11 +102,12 @@ void GameMain_04::_rec_CardAction(const R_04_CARDACTION &action) {
     cards->end_deal();
     sound().EffPlay(SOUNDIDX_04::NS_SORT);
     for (const st04_DIVIDCARD &one : action.stCARDDATA.lDIVIDUSERCARD) {
+        deal_in(one.stUSER);
         Player_04 *seat = player(one.stUSER.nSERIAL);
-        if (!seat)
+        if (!seat || !seat->hand().in())
             continue;
         const bool turns = one.nMOVETYPE == CMOVETYPE_OPEN;
-        if (turns || seat->mine())
+        if (turns || seat->my_hand())
             choice->ChoicePaneOff();
         Hand_04 &hand = round.hands[seat->serial()];
         round.take_cards(hand, one.lCARDS);
@@ -160,7 +176,7 @@ void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
     if (Player_04 *seat = player(turn.stCURRENT.stUSRBET.stUSER.nSERIAL)) {
         end_turn();
         round.turn.serial = seat->serial();
-        seating.deal_in_late(turn.stCURRENT.stUSRBET.stUSER);
+        deal_in(turn.stCURRENT.stUSRBET.stUSER);
         round.turn.seconds = in_seconds(turn.nTIME);
         round.turn.ends = stage().now + round.turn.seconds;
         round.hands[round.turn.serial].bet = BTN_MAX;
@@ -187,7 +203,7 @@ void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
         return;
     if (round.turn.serial == seat->serial())
         end_turn();
-    if (seat->mine())
+    if (seat->my_hand())
         bets().set_offered(false);
     seating.set_money(seat->serial(), bet.stCURRENT.stHAVEMONEY);
     Hand_04 &hand = round.hands[seat->serial()];
@@ -217,12 +233,13 @@ void GameMain_04::_rec_Result(const R_04_RESULT &result) {
     end_turn();
     clear_bet_marks();
     round.decided = true;
+    round.chips = round.l_gamePotMoney; // the same result may be told again
     for (const st04_RESULT_INFO &entry : result.lRESULT) {
         Player_04 *seat = player(entry.stUSER.nSERIAL);
         if (!seat)
             continue;
         seating.set_money(seat->serial(), entry.stHAVEMONEY);
-        round.pay(round.hands[seat->serial()], entry, result.nLIVECNT > 1, seat->mine());
+        round.pay(round.hands[seat->serial()], entry, result.nLIVECNT > 1, seat->my_hand());
         seat->show_result(entry.stSIDE.value());
         if (entry.nRANK == 1 && entry.nSHOWJOKBOANI == 1) {
             Hand_04 best;

@@ -93,6 +93,7 @@ void GameMain_04::settle_but_cards() {
 }
 
 void GameMain_04::settle() {
+    cards->land_last_card();
     settle_but_cards();
     for (Player_04 *place : places)
         place->lay_cards();
@@ -183,13 +184,16 @@ void GameMain_04::end_game() {
 
 void GameMain_04::_rec_UserGameState(const R_04_USERGAMESTATE &state) {
     round.fill(state);
+    if (!round.rebuilt) { // there is no hand: what moves at the seats goes on
+        cards->show_round_label();
+        bets().settle();
+        return show_round_marks();
+    }
     for (const st04_USERSTATE &entry : state.lUSRBET) {
-        const Chair *chair = seating.chair(entry.stUSER.nSERIAL);
-        if (!chair)
-            continue;
-        round.rebuild(round.hands[chair->serial], entry, chair->money);
-        if (!round.hands[chair->serial].cards.empty())
-            seating.deal_in_late(entry.stUSER);
+        if (!entry.lCARDS.empty())
+            deal_in(entry.stUSER);
+        if (const Chair *chair = seating.payee(entry.stUSER.nSERIAL))
+            round.rebuild(round.hands[chair->serial], entry, chair->money);
     }
     settle();
 }

@@ -53,6 +53,7 @@ class GameMain_04 final : public GameMain {
     // game_hand.cpp: from the deal to the result
     void listen_to_hands();
     void _rec_Start(const R_04_GAMESTART &);
+    void deal_in(const st_USER_BASE &);
     void deal(int sun, const List<st04_DIVIDCARD> &, size_t timed_by, bool open);
     void take_hands(const List<st04_DIVIDCARD> &);
     void _rec_CardAction(const R_04_CARDACTION &);

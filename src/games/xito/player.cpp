@@ -51,7 +51,9 @@ const Hand_04 &Player_04::hand() const {
     return size_t(serial()) < the_round().hands.size() ? the_round().hands[serial()] : none;
 }
 
-int Player_04::known_jokbo() const { return mine() && game_04().squeeze().covers() ? prveJokbo : hand().nMyJokbo; }
+bool Player_04::my_hand() const { return this == game_04().me(); }
+
+int Player_04::known_jokbo() const { return my_hand() && game_04().squeeze().covers() ? prveJokbo : hand().nMyJokbo; }
 
 // ---- at once
 
@@ -101,8 +103,8 @@ void Player_04::lay_missing_cards() {
 }
 
 void Player_04::SetJokboOn() {
-    const bool marks = the_round().decided || (mine() && !game_04().squeeze().covers());
-    const size_t shaded = mine() && the_round().rebuilt ? the_round().first_cards() - 1 : 0;
+    const bool marks = the_round().decided || (my_hand() && !game_04().squeeze().covers());
+    const size_t shaded = my_hand() && the_round().rebuilt ? the_round().first_cards() - 1 : 0;
     for (size_t order = 0; order < hand().cards.size(); order++) {
         const bool marked = marks && hand().cards[order].nJokboCard && hand().cards[order].up;
         card(order).SetTintColor(hand().bFold     ? Card::folded
@@ -135,7 +137,7 @@ void Player_04::show_bet_mark() {
 // An amount takes the lower half of the plate, which grows no further than below the cards' suits.
 void Player_04::show_hand_plate() {
     const Verdict verdict = hand().verdict;
-    const bool named = verdict != Verdict::none || ((mine() || bCardOpen) && known_jokbo() > 0);
+    const bool named = verdict != Verdict::none || ((my_hand() || bCardOpen) && known_jokbo() > 0);
     hand_plate.set_active(named && !hand().bFold);
     if (!hand_plate->active())
         return;
@@ -243,7 +245,7 @@ void Player_04::show_result(int64_t side_money) {
     if (hand().score > 0)
         score->pop(hand().score);
     side_chips->fly(side_money, pot, money_place(), result_seconds, .4f, 0);
-    if (mine())
+    if (my_hand())
         sound_04().EffPlay(hand().winner ? SOUNDIDX_04::NS_GETMONEY : SOUNDIDX_04::NS_LOSTMONEY);
     if (!hand().winner)
         return;

@@ -12,6 +12,7 @@
 class Player_04 final : public Player {
   public:
     const Hand_04 &hand() const;
+    bool my_hand() const;                       // and not one that was played here before I came
     int known_jokbo() const;                    // the hand's rank, without a card that I have yet to uncover
     bool front() const { return place() == 0; } // the large row at the lower edge: mine, unless I watch
 

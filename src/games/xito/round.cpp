@@ -37,11 +37,13 @@ void Round_04::take_cards(Hand_04 &hand, const List<st04_CARD> &cards) const {
 }
 
 void Round_04::fill(const R_04_USERGAMESTATE &state) {
+    const auto step = GAME_STEP_04(state.nSTEP);
     nSunPlayer = state.stSUNUSER.nSERIAL;
-    rebuilt = true;
-    set_pot(state.stTOTAL);
-    if (GAME_STEP_04(state.nSTEP) >= IS_DIVIDE)
-        SetRound(GAME_STEP_04(state.nSTEP));
+    rebuilt = !std::ranges::all_of(state.lUSRBET, &List<st04_CARD>::empty, &st04_USERSTATE::lCARDS);
+    if (!decided)
+        set_pot(state.stTOTAL);
+    if (step >= IS_DIVIDE && step < IS_GAME_END)
+        SetRound(step);
 }
 
 void Round_04::rebuild(Hand_04 &hand, const st04_USERSTATE &state, int64_t money) const {

@@ -37,6 +37,12 @@ void UIManager_04::BtnSet(const st_BUTTONSET &entry) {
         set_auto_state(entry.nINDEX == BTN_AUTO_CANCEL, BTN_STATE(entry.nSTATE));
 }
 
+// What is told of it while I watch is not about me.
+void UIManager_04::AutoSetting(bool on) {
+    const Seating &seating = table()->seating;
+    PokerHud::AutoSetting(on && (seating.sits() || !seating.told));
+}
+
 void UIManager_04::_rec_SetLV(const R_04_LEVELGAGE &gauge) { spr_LV.set_fill(level_share(gauge.stLV)); }
 
 // ---- automatic play
@@ -63,7 +69,8 @@ void UIManager_04::show_auto_cover() { game_04().bets().EnableAutoBg(AutoBeting 
 void UIManager_04::_rec_AutoInfo(const R_04_AUTOINFO &info) { BtnSet(info.lBTNS); }
 
 void UIManager_04::_rec_AutoSet(const R_04_AUTOSET &) {
-    game_04().squeeze().set_auto_check(table()->bAuto);
+    if (table()->seating.sits())
+        game_04().squeeze().set_auto_check(table()->bAuto);
     if (!table()->bAuto)
         game_04().squeeze().stop_auto_open();
     show_auto_cover();

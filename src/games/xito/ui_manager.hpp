@@ -13,6 +13,7 @@ class UIManager_04 final : public PokerHud {
   public:
     using UIManager::BtnSet;
     void BtnSet(const st_BUTTONSET &) override;
+    void AutoSetting(bool on) override;
 
     void started() override;
     void update() override;

@@ -17,9 +17,10 @@ TEST_F(HoldemTable, TheWallOfAnotherRoomGoesWithTheAnswerANoticeMyTurnOrItsButto
     };
     for (const auto &one : cases) {
         SCOPED_TRACE(one.name);
+        say(R_03_PING{});
         pass(5);
         asked();
-        tap("hud/room-change");
+        stage.scene().get<RoomMove>()->ask();
         EXPECT_THAT(asked(), testing::Contains(S_03_REQ_MOVEROOM::ID));
         EXPECT_TRUE(PANEL_Loading::IsLoadingActive());
         one.comes();

@@ -149,6 +149,34 @@ TEST_F(XitoTable, ADoubleTapOnADialogsAnswerIsNoBet) {
     EXPECT_EQ(requests<S_04_USERBATTING>().size(), 1u);
 }
 
+TEST_F(XitoTable, ICanBetOnceIAmGivenCardsOrATurnThoughTheDealForgotMe) {
+    const List<st04_USERBET> others{{.stUSER = {0}}, {.stUSER = {3}}};
+    const st04_DIVIDCARD mine = dealt(2, "5s 6s 7s");
+    const struct {
+        const char *name;
+        std::function<void()> comes;
+        size_t bets = 1;
+    } cases[] = {
+        {"another's turn", [] {}, 0},
+        {"the first cards", [&] { say(R_04_GAMESTART{.lUSRBET = others, .lDIVIDUSERCARD = {mine}}); }},
+        {"a card", [&] { say(R_04_CARDREQUEST{13, {3}, {{dealt(2, "5s 6s 7s 4h")}}}); }},
+        {"an opened card", [&] { say(R_04_CARDACTION{.stCARDDATA = {{mine}}}); }},
+        {"a snapshot", [&] { say(snapshot(13, "5s 6s 7s")); }},
+        {"my turn", [&] { say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}}); }},
+    };
+    for (const auto &one : cases) {
+        SCOPED_TRACE(one.name);
+        say(R_04_GAMESTEP{41, 0});
+        say(R_04_GAMESTART{.lUSRBET = others});
+        offer(BTN_CALL, 1000);
+        one.comes();
+        say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {3}}}});
+        tap("hud/bets/panel/places/5");
+        EXPECT_EQ(requests<S_04_USERBATTING>().size(), one.bets);
+        pass(3);
+    }
+}
+
 TEST_F(XitoTable, ShortListsTakeNoCardsAwayAndWhoIsNotListedGetsBacks) {
     say(R_04_GAMESTART{.lUSRBET = {{.stUSER = {2}}, {.stUSER = {3}}}, .lDIVIDUSERCARD = {dealt(2, "5s 6s 7s")}});
     pass(1);
@@ -189,21 +217,41 @@ TEST_F(XitoTable, ASnapshotLeavesTheCoverItsSecretAndTheResultItsAmounts) {
     const char *seven = "5s 6s 7s 4h 2d 9c 8c";
     st04_DIVIDCARD mine = dealt(2, seven);
     mine.nJOKBO = int(GRADE_POINT_04::_STRAIGHT);
-    start();
-    say(R_04_CARDREQUEST{28, {2}, {{mine}}});
-    pass(1);
-    say(snapshot(30, seven));
-    EXPECT_TRUE(game_04().squeeze().covers());
-    EXPECT_FALSE(shown("seats/0/round/hand"));
-    pass(4.5);
-    EXPECT_TRUE(shown("seats/0/round/hand"));
+    for (double when : {0., 1.}) { // while the last card flies, and under its cover
+        start();
+        say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+        pass(when);
+        say(snapshot(30, seven));
+        EXPECT_TRUE(game_04().squeeze().covers()) << when;
+        EXPECT_FALSE(shown("seats/0/round/hand")) << when;
+        pass(5.2);
+        EXPECT_TRUE(shown("seats/0/round/hand")) << when;
+    }
 
     const st04_RESULT_INFO won{.stUSER = {2}, .stRESULT = Money::of(700), .nRANK = 1, .nSHOWJOKBOANI = 1, .nJOKBO = 3};
+    R_04_USERGAMESTATE state = snapshot(36, seven);
+    state.stTOTAL = Money::of(1000);
+    say(state);
     say(R_04_RESULT{36, 2, {won}});
-    say(snapshot(36, seven));
+    say(R_04_RESULT{36, 2, {won}});
+    say(state);
+    EXPECT_EQ(game_04().round.chips, 300);
     EXPECT_EQ(score(0), "+700");
     EXPECT_TRUE(shown("ceremony/window"));
     EXPECT_EQ(Sprite(stage.find("seats/0/round/hand/name")).sprite(), "word-triple");
+}
+
+TEST_F(XitoTable, ASnapshotWithoutAHandLeavesTheSeatsTheirTimersAndRolls) {
+    start();
+    say(R_04_GAMESTEP{41, 0});
+    Player_04 &an = *game_04().player(3);
+    an.start_timer(9);
+    an.show_money(5000, 2);
+    for (const List<st04_USERSTATE> &players : {List<st04_USERSTATE>{}, {st04_USERSTATE{.stUSER = {3}}}})
+        say(R_04_USERGAMESTATE{.nSTEP = int(GAME_STEP_04::IS_DM_REBUYIN), .lUSRBET = players});
+    EXPECT_TRUE(an.on_turn());
+    EXPECT_NE(text("seats/4/body/person/plate/money"), "5.000");
+    EXPECT_FALSE(shown("round/cards/label") || shown("seats/4/round/bet"));
 }
 
 TEST_F(XitoTable, OnlyABetMovesThePot) {
@@ -251,6 +299,24 @@ TEST_F(XitoTable, TheCoverWaitsForMeWhenAutomaticPlayEnds) {
     say(R_04_AUTOSET{0});
     pass(3);
     EXPECT_TRUE(game_04().squeeze().covers());
+}
+
+TEST_F(XitoTable, AutomaticPlayThatIsToldWhileIWatchIsNotMine) {
+    say(R_04_CHAIRMOD{.nNEXTSTATE = 1, .stFROM = chair(2, "Minh"), .stTO = chair(7, "Minh")});
+    say(R_04_AUTOSET{1});
+    say(R_04_CHAIRMOD{.nNEXTSTATE = 2, .stFROM = chair(7, "Minh"), .stTO = chair(2, "Minh")});
+    start();
+    say(R_04_GAMESTEP{9, 5000});
+    pass(1.1);
+    EXPECT_THAT(requests<S_04_CARDACTION>(), IsEmpty());
+    EXPECT_FALSE(shown("hud/bets/panel/auto"));
+
+    say(R_04_AUTOSET{1});
+    say(R_04_GAMESTEP{9, 5000});
+    say(R_04_AUTOSET{0});
+    pass(1.1);
+    EXPECT_THAT(requests<S_04_CARDACTION>(), IsEmpty()) << "it ended before it chose";
+    EXPECT_TRUE(shown("choice/panel"));
 }
 
 TEST_F(XitoTable, LooksBesideTheRoundsRunAndGoWithTheHand) {
