@@ -40,8 +40,9 @@ void Round_04::fill(const R_04_USERGAMESTATE &state) {
     const auto step = GAME_STEP_04(state.nSTEP);
     nSunPlayer = state.stSUNUSER.nSERIAL;
     rebuilt = !std::ranges::all_of(state.lUSRBET, &List<st04_CARD>::empty, &st04_USERSTATE::lCARDS);
+    l_gamePotMoney = sum_of(0, state.stTOTAL.value());
     if (!decided)
-        set_pot(state.stTOTAL);
+        chips = l_gamePotMoney;
     if (step >= IS_DIVIDE && step < IS_GAME_END)
         SetRound(step);
 }

@@ -236,6 +236,7 @@ TEST_F(XitoTable, ASnapshotLeavesTheCoverItsSecretAndTheResultItsAmounts) {
     say(R_04_RESULT{36, 2, {won}});
     say(state);
     EXPECT_EQ(game_04().round.chips, 300);
+    EXPECT_EQ(text("round/pot/total/text"), "1.000");
     EXPECT_EQ(score(0), "+700");
     EXPECT_TRUE(shown("ceremony/window"));
     EXPECT_EQ(Sprite(stage.find("seats/0/round/hand/name")).sprite(), "word-triple");
