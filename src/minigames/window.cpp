@@ -51,9 +51,10 @@ void MiniGameWindow::Join(const std::string &nick, int64_t round, int step, cons
 
 void MiniGameWindow::OpenWindow() {
     MiniGame::Instance->CloseOthers(*this);
-    if (!std::exchange(bOpen, true))
+    if (!std::exchange(bOpen, true)) {
         play_clip(*wall->object()->parent(), "Open");
-    wall->Show(true);
+        wall->Show(true);
+    }
     mainPanel.set_order(MINIGAME_LAYER::LAYER_1);
     SetMuteBtn();
     if (Config::getInt(kind.lastBetCheck) == 0 && Config::getString(kind.lastBetGame) != std::to_string(gameIdx))

@@ -49,6 +49,8 @@ TEST_F(MiniGameSnail, TheBoardAsksToWaitWhenTheRaceIsOver) {
     tell(R_00_SR_BETSTART{Int64::of(8), 30});
     EXPECT_TRUE(text("track/timer/board/message").ends_with("x1.95"));
     tell(R_00_MINI_STEP{"52", int(SNAIL_STEP::IS_CLEAR), 0});
+    tell(R_00_SR_SEC{0, 0});
+    tell(R_00_SR_SEC{0, 40});
     EXPECT_EQ(text("track/timer/board/message"), "Vui lòng chờ lượt đua mới");
 }
 

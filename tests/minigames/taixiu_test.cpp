@@ -1,4 +1,6 @@
 #include "anim/scene_ani.hpp"
+#include "core/codes.hpp"
+#include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "minigames/taixiu/simulator.hpp"
 #include "tests/minigames/windows.hpp"
@@ -134,7 +136,9 @@ TEST_F(MiniGameTaiXiu, ARefusedBetDoesNotLockTheSideOfAnEarlierOne) {
 
 TEST_F(MiniGameTaiXiu, ABetThatIsNotTakenLeavesTheOtherSideOpen) {
     const auto xiu_is_open = [this] { return Button(&at("table/xiu/tap")).enabled(); };
-    const std::function<void()> refusals[]{[this] { run(3); }, [this] { join(); }};
+    const std::function<void()> refusals[]{
+        [this] { run(3); }, [this] { join(); },
+        [this] { tell(R_00_SHOW_NOTICEMSG01{.nMESSAGEFORM = int(__MESSAGEFORM::TOPSCROLL), .nSKIP = 1}); }};
     join();
     for (const auto &refuse : refusals) {
         chip(1);
@@ -185,6 +189,7 @@ TEST_F(MiniGameTaiXiu, WhatHoldsCanBeSaidAgainAtAnyMoment) {
     tell(R_00_DS_GAMESTART{Int64::of(7), 20});
     step(3);
     tell(info);
+    EXPECT_FALSE(taps_ignored());
     run(2);
     EXPECT_EQ(words(), betting);
 
@@ -207,6 +212,10 @@ TEST_F(MiniGameTaiXiu, WhatHoldsCanBeSaidAgainAtAnyMoment) {
     EXPECT_TRUE(at("top/dice").color.a > 0 && shown("icons/dice/dice"));
     run(4);
     EXPECT_EQ(words(), result);
+    step(14);
+    tell(R_00_DS_SEC{0}); // no round counts down
+    run(1);
+    EXPECT_EQ(at("table/count").color.a, 0);
 }
 
 TEST_F(MiniGameTaiXiu, IconsThatHaveComeInStay) {

@@ -125,8 +125,10 @@ void GameMain_Snail::SetCount(int idleTime, int raceTime) {
         nowRaceTime = idleTime;
     if (idleTime < 0)
         return;
-    if (idleTime == 0)
-        mainCnt = raceTime;
+    const int left = idleTime == 0 ? raceTime : mainCnt;
+    if (left <= 0 && mainCnt < 0 && Step != IS_BET) // between two races nothing runs down
+        return;
+    mainCnt = left;
     mainTime = 0;
     if (MainTimer->SetNumber(mainCnt))
         Play("snail/tick");

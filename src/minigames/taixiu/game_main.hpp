@@ -62,6 +62,7 @@ class GameMain_TaiXiu final : public MiniGameWindow {
     void ClearGame() override;
     void Closed() override;
     void ShowDice(bool bShow);
+    void StopCount();
 
     void EnableBet(bool bEnable);
     void ShowSides();

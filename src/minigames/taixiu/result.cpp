@@ -22,9 +22,8 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE &dice) {
     result_round = dice.stGAME_IDX.value();
     thrown = {dice.stGAME_IDX.value(), CalcPos(dice.nSCORE), dice.nSCORE};
     winPos = lying ? thrown.winner : BetPosition(dice.nWINTYPE);
-    bTime = false;
+    StopCount();
     ResultDelay.stop();
-    MainTimer->Clear();
     ResultDiceNumber->AlphaChange(0, 0);
     ShowDice(true);
     if (!lying)

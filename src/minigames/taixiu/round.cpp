@@ -84,7 +84,11 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
 }
 
 void GameMain_TaiXiu::SetCount(int num) {
-    if (!Runs() || (num == 0 && result_round)) // the dice have overtaken the end of betting
+    if (!Runs())
+        return;
+    if (num == 0)
+        EnableBet(false);
+    if (num == 0 && mainCnt < 0) // no countdown ends: the dice are thrown, or the next round has not begun
         return;
     mainCnt = num;
     mainTime = 0;
@@ -93,8 +97,12 @@ void GameMain_TaiXiu::SetCount(int num) {
     if (MainTimer->SetNumber(num))
         Play("taixiu/tick");
     tell(&TaiXiuButton::SetTime, num);
-    if (num == 0)
-        EnableBet(false);
+}
+
+void GameMain_TaiXiu::StopCount() {
+    mainCnt = -1;
+    bTime = false;
+    MainTimer->Clear();
 }
 
 void GameMain_TaiXiu::ShowDice(bool bShow) {
@@ -113,8 +121,7 @@ void GameMain_TaiXiu::ClearGame() {
     ResultDelay.stop();
     MoveSequence.stop();
     ResultNumber->SetAlpha(0);
-    mainCnt = -1;
-    MainTimer->Clear();
+    StopCount();
     winPos = BetPosition::NONE;
     bets->ClearList();
     for (TaiXiuSide *side : sides())
