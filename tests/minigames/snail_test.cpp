@@ -149,6 +149,16 @@ TEST_F(MiniGameSnail, AResultHasItsSignInTheWindowOnTheIconAndInTheList) {
     }
 }
 
+TEST_F(MiniGameSnail, AResultStaysForTheTimeThatItsStepHasNamed) {
+    step(11, 3000);
+    join(11); // which names none
+    tell(R_00_SR_RESULT_MONEY{.nWINLOSE = 1, .stRESULTMONEY = Money::of(57'000)});
+    run(3.3);
+    EXPECT_EQ(at("top/result").color.a, 1);
+    run(1);
+    EXPECT_EQ(at("top/result").color.a, 0);
+}
+
 TEST_F(MiniGameSnail, AnAmountThatWasNotBetEndsWithItsRoundOrWindow) {
     join();
     auto add_chip = [this] {
@@ -195,6 +205,8 @@ TEST_F(MiniGameSnail, ColoursAndTotalsBelongToTheirRound) {
     EXPECT_TRUE(Button(&at("colours/red/tap")).enabled());
     join(8);
     EXPECT_FALSE(Button(&at("colours/red/tap")).enabled());
+    join(14);
+    EXPECT_EQ(text("tools/round"), "#7");
 }
 
 TEST_F(MiniGameSnail, ABetStartLeavesBetsAndRoundNumberAlone) {
@@ -232,6 +244,9 @@ TEST_F(MiniGameSnail, TheWinnerIsTheServersAndTheOthersGoByTime) {
         tell(R_00_SR_RACE_INFO{Int64::of(round++), way(c.red), way(c.blue), way(c.yellow), c.winner});
         run(2);
         EXPECT_EQ(medals(), c.medals);
+        const std::string winner = name_of(BetPosition(c.winner));
+        for (const std::string colour : {"red", "blue", "yellow"})
+            EXPECT_EQ(sprite("colours/" + colour + "/tile").ends_with("-off"), c.winner != 9 && colour != winner);
     }
     EXPECT_EQ(sprite("table/strip/History_15/bead"), "bead-blue-new");
     EXPECT_EQ(sprite("table/strip/History_11/bead"), "bead-yellow");
@@ -251,6 +266,8 @@ TEST_F(MiniGameSnail, JoinsARaceInItsMiddleAndRecordsItOnce) {
     join(8);
     race.nRACE_PAST_SEC = 5;
     tell(race);
+    tell(R_00_SR_HISTORY{.lHISTORYS = {{Int64::of(7), 4}}});
+    EXPECT_EQ(sprite("table/strip/History_15/bead"), "bead-white") << "the snails tell it first";
     EXPECT_NEAR(run_by("yellow"), 431, 3);
     EXPECT_EQ(at("track/red").get<Snail>()->State(), SNAIL_STATE::EVENT);
     EXPECT_EQ(medals(), "-1-");

@@ -11,8 +11,8 @@ namespace {
 struct MiniGameTaiXiu : MiniGameWindows {
     MiniGameTaiXiu() : MiniGameWindows("taixiu") { tell(R_00_DS_GAMESTART{Int64::of(7), 30}); }
 
-    void join(int64_t gold = 1'000'000, int step = 3) {
-        tell(R_00_DS_GAMEINFO{"me", step, 0, chips(), {}, {}, Int64::of(7), Money::of(gold)});
+    void join(int64_t gold = 1'000'000, int step = 3, int round = 7) {
+        tell(R_00_DS_GAMEINFO{"me", step, 0, chips(), {}, {}, Int64::of(round), Money::of(gold)});
         run(.7);
     }
     void step(int number) { tell(R_00_MINI_STEP{"51", number}); }
@@ -163,14 +163,125 @@ TEST_F(MiniGameTaiXiu, AStakeIsPaidOnceWheneverTheNewGoldIsTold) {
         [this] { tell(R_00_DS_BET{"me", bet(1, 50'000)}); }, [this] { join(); });
 }
 
-TEST_F(MiniGameTaiXiu, ACorrectionMayComeBeforeTheBetThatItCorrects) {
+TEST_F(MiniGameTaiXiu, EachOfTwoBetsThatWaitIsPaidOnce) {
     join();
-    for (auto [counts, booked, own] : {std::tuple{30'000, 20'000, "30,000 20,000"}, {100'000, 0, "100,000 0"}}) {
-        tell(R_00_DS_BETCHANGE{"me", bet(1, counts, booked)});
-        tell(R_00_DS_BET{"me", bet(1, 50'000)});
+    const auto place_bet = [this] {
+        chip(5);
+        press("table/tai/tap");
+    };
+    place_bet();
+    OwnGold::set(950'000);
+    place_bet();
+    tell(R_00_DS_BET{"me", bet(1, 50'000)});
+    run(.7);
+    EXPECT_EQ(text("table/gold/amount"), "950,000");
+    OwnGold::set(900'000);
+    tell(R_00_DS_BET{"me", bet(1, 50'000)});
+    place_bet();
+    place_bet();
+    tell(R_00_DS_BET{"me", bet(1, 50'000)});
+    tell(R_00_DS_BET{"me", bet(1, 50'000)});
+    run(.4);
+    EXPECT_EQ(text("table/gold/amount"), "800,000");
+}
+
+TEST_F(MiniGameTaiXiu, ACorrectionMayComeBeforeTheBetThatItCorrects) {
+    const struct {
+        int counts, booked, taken; // what the correction says, then the bet of which it knew already
+        const char *own;
+    } cases[]{{30'000, 20'000, 50'000, "30,000 20,000"}, {40'000, 0, 0, "40,000 0"}, {70'000, 0, 30'000, "70,000 0"}};
+    join();
+    for (const auto &c : cases) {
+        tell(R_00_DS_BETCHANGE{"me", bet(1, c.counts, c.booked)});
+        if (c.taken > 0)
+            tell(R_00_DS_BET{"me", bet(1, c.taken)});
         run(2);
-        EXPECT_EQ(text("table/tai/words/own/amount") + " " + text("table/tai/words/own/booked"), own);
+        EXPECT_EQ(text("table/tai/words/own/amount") + " " + text("table/tai/words/own/booked"), c.own);
     }
+}
+
+// Some servers give rounds no numbers, and some tell the next one's while the last one's dice still lie.
+TEST_F(MiniGameTaiXiu, ARoundBeginsEmptyWhateverItsNumber) {
+    join();
+    for (int round : {8, 0, 0, 9}) {
+        step(3);
+        tell(R_00_DS_BET{"me", bet(1, 50'000)});
+        chip(1);
+        press("table/tai/tap"); // is not answered
+        tell(R_00_DS_SEC{0});
+        EXPECT_FALSE(Button(&at("table/tai/tap")).enabled());
+        if (round == 9) {
+            tell(R_00_DS_RESULT_DICE{{}, 1, 2, 6, 9});
+            join(1'000'000, 13, round);
+        }
+        tell(R_00_DS_GAMESTART{Int64::of(round), 30});
+        step(3);
+        run(.7);
+        EXPECT_EQ(text("table/tai/words/own/amount") + faces(), "0000");
+        EXPECT_TRUE(Button(&at("table/xiu/tap")).enabled());
+    }
+}
+
+TEST_F(MiniGameTaiXiu, TheWinnersSideShinesAndMoreSoIfItIsMine) {
+    join();
+    for (auto [mine, round] : {std::pair{1, 8}, {2, 9}}) {
+        tell(R_00_DS_GAMESTART{Int64::of(round), 30});
+        tell(R_00_DS_BET{"me", bet(mine, 50'000)});
+        tell(R_00_DS_RESULT_DICE{Int64::of(round), 1, 2, 6, 9, 1, 1});
+        run(4);
+        EXPECT_EQ(sprite("table/tai/tile") + " " + sprite("table/xiu/tile"), "side-tai side-xiu-off");
+        EXPECT_EQ(clip_playing(at("table/tai/words")), mine == 1);
+    }
+    tell(R_00_DS_RESULT_MONEY{"", 1, "", Money::of(50'000), Money::of(1)});
+    run(1);
+    EXPECT_EQ(text("table/gold/amount"), "900,000") << "before the win has reached it";
+}
+
+TEST_F(MiniGameTaiXiu, AResultThatWasNotSeenIsMarkedInALaterRound) {
+    for (auto [round, seen] : {std::pair{8, true}, {9, false}}) {
+        join(1'000'000, 3, round);
+        chip(1);
+        press("table/tai/tap");
+        tell(R_00_MINI_CLOSEGAME{"51"});
+        if (seen)
+            join(1'000'000, 3, round);
+        EXPECT_FALSE(shown(game + "window/tools/history/new"));
+        tell(R_00_DS_RESULT_MONEY{"", 2, "", Money::of(10'000), Money::of(990'000)});
+        tell(R_00_MINI_CLOSEGAME{"51"});
+        join(1'000'000, 3, round + 1);
+        EXPECT_EQ(shown(game + "window/tools/history/new"), !seen);
+        press("tools/history");
+        press("history/own");
+        EXPECT_FALSE(shown(game + "window/tools/history/new"));
+        press("history/all");
+        press("tools/history");
+        tell(R_00_MINI_CLOSEGAME{"51"});
+    }
+}
+
+TEST_F(MiniGameTaiXiu, TheIconTellsEachResultOnce) {
+    for (int round : {7, 8}) {
+        tell(R_00_DS_GAMESTART{Int64::of(round), 30});
+        tell(R_00_DS_RESULT_DICE{Int64::of(round), 1, 2, 6, 9, 1, 1});
+        if (round == 7)
+            tell(R_00_DS_RESULT_MONEY{"", 1, "", Money::of(50'000), Money::of(1)});
+        run(7);
+        EXPECT_EQ(shown("icons/dice/money"), round == 7);
+    }
+}
+
+TEST_F(MiniGameTaiXiu, AClosedWindowLeavesNothingOnTheScreen) {
+    join();
+    tell(R_00_DS_SEC{9});
+    tell(R_00_DS_OTHERBET{List<st00_DS_BET>(9, bet(1, 1'000, 0, "you"))});
+    chip(8);
+    press("table/tai/tap");
+    run(.7);
+    ASSERT_TRUE(shown(game + "around/question") && !at("flights/flying").children().empty());
+    tell(R_00_MINI_CLOSEGAME{"51"});
+    run(.4);
+    EXPECT_FALSE(shown(game + "around/question"));
+    EXPECT_TRUE(at("flights/flying").children().empty());
 }
 
 TEST_F(MiniGameTaiXiu, WhatHoldsCanBeSaidAgainAtAnyMoment) {
@@ -296,6 +407,7 @@ TEST_F(MiniGameTaiXiu, DiceReachTheStripOnceHoweverTheRollEnds) {
     step(14);
     run(4);
     EXPECT_EQ(faces(), "000");
+    EXPECT_FALSE(shown("icons/dice/dice"));
     EXPECT_EQ(sprite("table/strip/History_15/bead"), "bead-xiu-new");
     EXPECT_EQ(newest(1), "9");
 

@@ -142,7 +142,6 @@ void GameMain_Snail::ClearGame() {
     SetGameNum(gameIdx + 1);
     OnBack();
     ClearBet();
-    sent_bet.open();
     bets->ClearList();
     OtherBetQueue.clear();
     flights->Clear();
