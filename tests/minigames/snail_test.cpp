@@ -1,3 +1,4 @@
+#include "lobbyproto/messages_taixiu.hpp"
 #include "minigames/snail/game_main.hpp"
 #include "minigames/snail/race.hpp"
 #include "minigames/snail/snail.hpp"
@@ -118,6 +119,17 @@ TEST_F(MiniGameSnail, AChoiceOutlastsWhatIsSaidAgain) {
         EXPECT_EQ(sent<S_00_REQ_SR_BET>().size(), size_t(refused));
         run(3);
     }
+    step(5);
+    EXPECT_EQ(at("chips").color.a, 0);
+}
+
+TEST_F(MiniGameSnail, ThereIsRoomForOneWindow) {
+    tell(R_00_DS_GAMEINFO{});
+    join();
+    const auto closed = sent<S_00_REQ_CLOSEMINIGAME>();
+    ASSERT_EQ(closed.size(), 1u);
+    EXPECT_EQ(closed[0].szGAMECODE, "51");
+    EXPECT_TRUE(open());
 }
 
 TEST_F(MiniGameSnail, EachColourHasItsOwnNumber) {
@@ -196,7 +208,10 @@ TEST_F(MiniGameSnail, ColoursAndTotalsBelongToTheirRound) {
 
     tell(R_00_SR_BETSTART{Int64::of(8), 30});
     tell(others);
+    run(.7);
+    ASSERT_FALSE(at("flights/flying").children().empty());
     step(14);
+    EXPECT_TRUE(at("flights/flying").children().empty());
     tell(R_00_SR_BETSTART{Int64::of(20), 75});
     run(1.5);
     EXPECT_EQ(text("colours/yellow/words/total"), "0");

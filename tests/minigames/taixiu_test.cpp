@@ -116,6 +116,7 @@ TEST_F(MiniGameTaiXiu, AResultIsShownWithItsSignAndNotedWithoutTheStake) {
         tell(R_00_DS_RESULT_MONEY{"", c.result, "", Money::of(c.amount), Money::of(1)});
         run(.6);
         EXPECT_EQ(figure("top/result"), c.shown);
+        EXPECT_EQ(text("table/xiu/words/own/booked"), "0");
         EXPECT_EQ(newest_own_result(), c.noted);
     }
 }
@@ -341,6 +342,9 @@ TEST_F(MiniGameTaiXiu, BettingDoesNotOutlastALostConnection) {
     lobby_hooks.close_minigames();
     join(1'000'000, 6);
     EXPECT_FALSE(Button(&at("table/tai/tap")).enabled());
+    tell(R_00_DS_OTHERBET{{bet(1, 1'000, 0, "you")}});
+    run(.3);
+    EXPECT_EQ(text("table/tai/words/total"), "1,000") << "no countdown runs: it doesn't fly";
 }
 
 TEST_F(MiniGameTaiXiu, ANoticeLeavesTheToolsFree) {
