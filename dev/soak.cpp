@@ -30,6 +30,7 @@ constexpr double time_for_a_way = 15;  // to another scene
 constexpr double time_of_a_lock = 3;   // after a move that gets no answer
 constexpr double time_to_go_back = .3; // of what was refused
 constexpr int ms_for_a_move = 2'000;   // the finger's look at the table and its tap
+constexpr int ms_for_a_wish = 10'000;  // and then a move
 constexpr double time_for_a_round = 900;
 constexpr double between_noises = 5;
 constexpr const char *lost_panel = "table/lost";
@@ -61,11 +62,10 @@ const peer::Extras<Inspection> inspection(1'000);
 void check_seats(peer::Table &known) {
     const GameMain &shown = *table();
     for (const int serial : known.chair_serials()) {
-        const peer::Seat *seat = known.at(serial);
+        const peer::Seat *seat = known.shown_at(serial);
         const Player *player = shown.seat(serial);
-        const bool taken = seat && !seat->gone_for_clients();
-        Finger::expect_equal(fmt::format("somebody on chair {}", serial), bool(player), taken);
-        if (!taken || seat->hidden)
+        Finger::expect_equal(fmt::format("somebody on chair {}", serial), bool(player), bool(seat));
+        if (!seat || seat->hidden)
             continue;
         const auto label = [&](const std::string &name) {
             return Label(player->object()->find("body/person/plate/" + name)).text();
@@ -129,7 +129,7 @@ class Soak final : public Component {
     bool troubled = true;
     int played = 0, last_question = 0;
     int missed_question = 0; // I came back too late for it: the client's clock runs on while the table is held
-    int moves = 0, refusals = 0, time_outs = 0, bursts = 0, pauses = 0, returns = 0, re_buys = 0;
+    int moves = 0, wishes = 0, refusals = 0, time_outs = 0, bursts = 0, pauses = 0, returns = 0, re_buys = 0;
     Growth objects, routines;
 
     peer::Table &known() const { return finger->table(); }
@@ -153,8 +153,9 @@ class Soak final : public Component {
             lookout->expect_nothing_hidden();
             stop().wanted = false;
             log_line(
-                "played {} rounds: {} moves, {} refused, {} time-outs, {} bursts, {} pauses, {} returns, {} re-buys",
-                played, moves, refusals, time_outs, bursts, pauses, returns, re_buys);
+                "played {} rounds: {} moves, {} wishes, {} refused, {} time-outs, {} bursts, {} pauses, {} returns, {} "
+                "re-buys",
+                played, moves, wishes, refusals, time_outs, bursts, pauses, returns, re_buys);
         } catch (const std::exception &e) {
             failure = fmt::format("seed {}, round {}: {}", known().room.seed, known().rounds, e.what());
         }
@@ -234,6 +235,10 @@ class Soak final : public Component {
             ++time_outs;
         } else {
             ++moves;
+            if (known().ms_left(finger->me()) > ms_for_a_wish && one_in(8)) {
+                ++wishes;
+                co_await finger->wish();
+            }
             co_await finger->move();
             co_await MoveAgainIfRefused();
             co_await Await([this] { return finger->me().asked_as() != last_question; }, time_for_a_show, "my move");

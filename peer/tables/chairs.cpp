@@ -39,13 +39,19 @@ bool Seat::watching() const { return serial >= first_watcher; }
 
 const std::string &Seat::id() const { return player && table.manners.account_ids ? player->account->id : person.nick; }
 
+std::string Seat::told_as() const {
+    if (!table.manners.other_names || said_to_be_gone) // or nobody could tell a leaver from a successor
+        return id();
+    return !player ? "tk." + person.nick : table.manners.account_ids ? person.nick : player->account->id;
+}
+
 st_USER_BASE Seat::user() const {
-    return {watching() && table.manners.one_watcher_serial ? any_watcher : serial, id()};
+    return {watching() && table.manners.one_watcher_serial ? any_watcher : serial, told_as()};
 }
 
 st_CHAIR Seat::chair() const {
     const USERSTATE sitting = playing ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
-    return {.stUSER = user(),
+    return {.stUSER = {user().nSERIAL, id()},
             .stPHOTO = {int(__PLATFORMCODE::PC), person.photo, 1, !person.photo.empty()},
             .nSEX = person.sex,
             .stHAVEMONEY = have(gain),
@@ -63,7 +69,16 @@ st_LEVEL Seat::level() const {
 // ---- who is here
 
 Seat *Table::at(int serial) {
-    const auto found = std::ranges::find(seats, serial, &Seat::serial);
+    Seat *found = nullptr;
+    for (Seat &seat : seats)
+        if (seat.serial == serial && (!found || seat.playing))
+            found = &seat;
+    return found;
+}
+
+Seat *Table::shown_at(int serial) {
+    const auto found =
+        std::ranges::find_if(seats, [&](const Seat &seat) { return seat.serial == serial && !seat.said_to_be_gone; });
     return found == seats.end() ? nullptr : &*found;
 }
 
@@ -104,7 +119,7 @@ std::vector<int> Table::chair_serials() const {
 
 int Table::free_chair() {
     for (const int serial : chair_serials())
-        if (!at(serial))
+        if (!shown_at(serial))
             return serial;
     return -1;
 }
@@ -121,7 +136,7 @@ int Table::watcher_serial() {
 R_CHAIRSTATE<1> Table::chairs() {
     R_CHAIRSTATE<1> all;
     for (const int serial : chair_serials())
-        all.lCHAIRS.push_back(at(serial) && !at(serial)->said_to_be_gone ? at(serial)->chair() : empty_chair(serial));
+        all.lCHAIRS.push_back(shown_at(serial) ? shown_at(serial)->chair() : empty_chair(serial));
     for (int last = int(all.lCHAIRS.size()) - 1; manners.chairs_shuffled && last > 0; --last)
         std::swap(all.lCHAIRS[size_t(last)], all.lCHAIRS[size_t(whims.roll(0, last))]);
     return all;
@@ -152,7 +167,7 @@ int64_t Table::first_stake(const Seat &seat) {
 }
 
 bool Table::sit_down(Seat &seat, int serial, int64_t buy_in) {
-    if (!seat.watching() || at(serial) || !std::ranges::count(chair_serials(), serial) ||
+    if (!seat.watching() || shown_at(serial) || !std::ranges::count(chair_serials(), serial) ||
         !pay(seat.person.gold, seat.chips, buy_in))
         return false;
     const st_CHAIR before = seat.chair();
@@ -167,7 +182,7 @@ Seat *Table::invite(Person *who, int serial) {
     constexpr int first_at_tables = 200;
     if (serial < 0)
         serial = free_chair();
-    if (at(serial) || !std::ranges::count(chair_serials(), serial))
+    if (shown_at(serial) || !std::ranges::count(chair_serials(), serial))
         return nullptr;
     while (!who || find(who->nick))
         who = &lobby.people[chance.roll(first_at_tables, int(lobby.people.size()) - 1)];
@@ -266,6 +281,11 @@ void Table::let_go(Seat &seat) {
     seat.leaving = true;
     show_the_door(seat);
     disconnect(seat);
+}
+
+void Table::slip_away(Seat &seat) {
+    seat.leaving = true;
+    show_leaving(seat);
 }
 
 // ---- between rounds

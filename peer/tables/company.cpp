@@ -19,13 +19,13 @@ const std::vector<std::string> cheers = {"Cảm ơn cả nhà nha!", "Hên quá!
 class Company : public Extra {
   public:
     explicit Company(Table &t) : Extra(t), chance(t.room.seed + 1) {
-        table.on(this, &Company::chat);
-        table.on(this, &Company::emoticon);
-        table.on(this, &Company::throw_emoticon);
-        table.on(this, &Company::profile);
-        table.on(this, &Company::like);
-        table.on(this, &Company::add_friend);
-        table.on(this, &Company::block);
+        table.on_wish(this, &Company::chat);
+        table.on_wish(this, &Company::emoticon);
+        table.on_wish(this, &Company::throw_emoticon);
+        table.on_wish(this, &Company::profile);
+        table.on_wish(this, &Company::like);
+        table.on_wish(this, &Company::add_friend);
+        table.on_wish(this, &Company::block);
         pass_the_time();
     }
 
@@ -60,7 +60,7 @@ class Company : public Extra {
 
     Seat *opponent() {
         auto all = table.seated();
-        std::erase_if(all, std::mem_fn(&Seat::player));
+        std::erase_if(all, [](const Seat *seat) { return seat->player || seat->gone_for_clients(); });
         return all.empty() ? nullptr : chance.of(all);
     }
 
@@ -69,11 +69,17 @@ class Company : public Extra {
     void pass_the_time() {
         table.after_exactly(chance.roll(3, 7), [this] {
             if (std::ranges::any_of(table.everybody(), &Seat::present)) {
+                let_somebody_go();
                 let_somebody_come();
                 fidget();
             }
             pass_the_time();
         });
+    }
+
+    void let_somebody_go() {
+        if (Seat *tired = opponent(); tired && table.manners.successors && tired->playing && now_and_then(4))
+            table.slip_away(*tired);
     }
 
     void let_somebody_come() {
@@ -140,7 +146,7 @@ class Company : public Extra {
             return;
         Player &me = *seat.player;
         const Person &person = other->person;
-        table.tell(seat, R_USERINFO<1>{.stUSER = other->user(),
+        table.tell(seat, R_USERINFO<1>{.stUSER = {other->user().nSERIAL, other->id()},
                                        .nSEX = person.sex,
                                        .stLV = other->level(),
                                        .stPHOTO = other->chair().stPHOTO,

@@ -94,6 +94,16 @@ Routine Finger::swipe(Vec2 from, Vec2 to, double seconds) {
     co_await next_frame();
 }
 
+// Automatic play, until the table has switched it off again or has not heard of it.
+Routine Finger::wish() {
+    constexpr double to_be_answered = .6, to_give_up_waiting = 3;
+    do {
+        co_await tap("hud/auto");
+        co_await seconds(to_be_answered);
+    } while (me().automatic);
+    co_await seconds(to_give_up_waiting);
+}
+
 Routine Finger::answered(int question) {
     constexpr double on_its_way = 2;
     for (const double end = stage().now + on_its_way;

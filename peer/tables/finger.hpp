@@ -25,6 +25,7 @@ namespace peer {
 class Finger : public Component {
   public:
     virtual Routine move() = 0;                  // my seat has been asked: at the end the request is on its way
+    virtual Routine wish();                      // asks for something beside the game. The move that follows is mine
     virtual void check() = 0;                    // before each of my moves: faces, counts, pot, turn
     virtual void check_result() { check(); }     // before the clear
     virtual void check_cleared() {}              // after it

@@ -47,6 +47,7 @@ class TableTalker : public Talker {
     bool bursting() const { return holding; }
     void dismiss();                         // the table has no more use for it
     void change_room(bool to_other_server); // where the game knows that
+    std::map<int, st_BUTTONSET> buttons;    // as the client has been told, by their places
 
   private:
     const int family;

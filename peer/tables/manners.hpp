@@ -16,14 +16,30 @@ struct Manners {
     bool unread_empty = false;       // the fields that the client does not read are left empty
     bool places_again = false;       // Domino's new end takes the number of the place that was played on
     bool fussy = false;              // now and then a player's right move is refused once
+    bool grudging = false;           // so is what a player wants beside the game; or it is not answered
+    bool successors = false;         // somebody goes in mid-round, and another takes the chair: the hand is played on
+    bool other_names = false;        // messages about the round name a player by another id than the chairs do
+    bool late_farewells = false;     // the one who had the player's chair before is said to leave at any time
+    bool only_changes = false;       // buttons that are as the client has them are not listed
+    bool repeats = false;            // what holds is said again at any time
     Refusal refusal = Refusal::error;
 
     static constexpr int refusals = 4;
     static constexpr std::pair<const char *, bool Manners::*> switches[] = {
-        {"account_ids", &Manners::account_ids},         {"one_watcher_serial", &Manners::one_watcher_serial},
-        {"chairs_shuffled", &Manners::chairs_shuffled}, {"turn_first", &Manners::turn_first},
-        {"leavers_first", &Manners::leavers_first},     {"unread_empty", &Manners::unread_empty},
-        {"places_again", &Manners::places_again},       {"fussy", &Manners::fussy}};
+        {"account_ids", &Manners::account_ids},
+        {"one_watcher_serial", &Manners::one_watcher_serial},
+        {"chairs_shuffled", &Manners::chairs_shuffled},
+        {"turn_first", &Manners::turn_first},
+        {"leavers_first", &Manners::leavers_first},
+        {"unread_empty", &Manners::unread_empty},
+        {"places_again", &Manners::places_again},
+        {"fussy", &Manners::fussy},
+        {"grudging", &Manners::grudging},
+        {"successors", &Manners::successors},
+        {"other_names", &Manners::other_names},
+        {"late_farewells", &Manners::late_farewells},
+        {"only_changes", &Manners::only_changes},
+        {"repeats", &Manners::repeats}};
 
     // Of three seeds in a row, two take each freedom and one doesn't.
     static Manners by_seed(unsigned seed) {

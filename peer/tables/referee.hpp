@@ -52,6 +52,8 @@ class Referee {
     virtual List<st_BUTTONSET> buttons(const Seat &) const;
     // Go with the answer to switching automatic play: none.
     virtual List<st_BUTTONSET> auto_buttons(const Seat &) const { return {}; }
+    // Of two buttons with one place, the client shows the one that was listed last.
+    virtual int button_place(int index) const { return index; }
     // What one takes to the chair who is not asked, where the rules want a buy-in: a hundred antes.
     virtual int64_t usual_buy_in() const;
     // Between rounds the seat has too little. Unless it has enough afterwards, it stands up (buy-in) or leaves.

@@ -10,12 +10,12 @@ void Table::listen() {
     const int family = room.family;
     on(this, &Table::sync, id_in<S_GAMESYNC>(family));
     on(this, &Table::ping);
-    on(this, &Table::leave);
+    on_wish(this, &Table::leave);
     on(this, &Table::wake, id_in<S_REQ_AFKOFF>(family));
     if (bets_at(family))
-        on(this, &Table::switch_auto<3>, id_in<S_REQ_AUTOSET>(family));
+        on_wish(this, &Table::switch_auto<3>, id_in<S_REQ_AUTOSET>(family));
     else
-        on(this, &Table::switch_auto<1>, id_in<S_REQ_AUTOSET>(family));
+        on_wish(this, &Table::switch_auto<1>, id_in<S_REQ_AUTOSET>(family));
 }
 
 void Table::take(Seat &seat, int id, std::string_view body) {
@@ -23,6 +23,8 @@ void Table::take(Seat &seat, int id, std::string_view body) {
     const bool idle_word = id == id_in<S_DISCONNECTED>(room.family) || !judge;
     if (first == last && !idle_word)
         complain(fmt::format("request {} is unknown", id));
+    if (turns_down(seat, id))
+        return;
     const std::string nick = seat.person.nick;
     for (auto answer = first; answer != last && find(nick); ++answer) // an answer may send the seat out
         answer->second(seat, body);
@@ -35,20 +37,31 @@ void Table::sync(Seat &seat, const S_GAMESYNC<1> &request) {
     if (seat.playing)
         show_chair(seat); // the others see that it is back
     seat.synced = true;
-    tell(seat, chairs());
-    tell(seat, any(R_BUTTONSET<1>{judge ? judge->buttons(seat) : List<st_BUTTONSET>()}));
-    tell(seat, R_LEVELGAGE<1>{seat.user(), seat.level()});
-    if (judge) {
-        if (running)
-            judge->snapshot(seat);
-        else
-            judge->show_waiting(seat);
-    }
+    forget_buttons(seat);
+    for (const auto tell_part : all_that_holds)
+        (this->*tell_part)(seat);
     if (seat.automatic)
         set_auto(seat, true);
     for (const auto &extra : extras)
         extra->greet(seat);
     try_round();
+}
+
+void Table::tell_chairs(Seat &seat) { tell(seat, chairs()); }
+
+void Table::tell_buttons(Seat &seat) {
+    tell(seat, any(R_BUTTONSET<1>{judge ? news(seat, judge->buttons(seat)) : List<st_BUTTONSET>()}));
+}
+
+void Table::tell_level(Seat &seat) { tell(seat, R_LEVELGAGE<1>{seat.user(), seat.level()}); }
+
+void Table::tell_round(Seat &seat) {
+    if (!judge)
+        return;
+    if (running)
+        judge->snapshot(seat);
+    else
+        judge->show_waiting(seat);
 }
 
 void Table::ping(Seat &seat, const S_PING<1> &) { seat.talker->say({own_id(R_PING<1>::ID), {}}); }

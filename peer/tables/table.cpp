@@ -33,8 +33,10 @@ Table::~Table() = default;
 int Table::own_id(int id) const { return id / family_size == 1 ? in_family(room.family, id) : id; }
 
 void Table::tell(const Seat &seat, const Said &said) {
-    if (seat.present())
-        seat.talker->say({own_id(said.id), said.body});
+    if (!seat.present())
+        return;
+    seat.talker->say({own_id(said.id), said.body});
+    add_whims(seat);
 }
 
 void Table::tell(const Said &said) {
@@ -52,24 +54,6 @@ void Table::step(int number, int ms) { tell(any(R_GAMESTEP<1>{number, ms})); }
 
 void Table::notice(const Seat &seat, const std::string &text) {
     tell(seat, any(R_GAMEMESSAGE<1>{.szMSG = text, .nTYPE = 1, .nCLOSESEC = 3}));
-}
-
-bool Table::refuses(Seat &seat, const Said &error) {
-    constexpr int one_in = 6;
-    if (!manners.fussy || seat.refused() || whims.roll(1, one_in) > 1)
-        return false;
-    seat.refused_question = seat.question;
-    refuse(seat, error);
-    return true;
-}
-
-void Table::refuse(const Seat &seat, const Said &error) {
-    switch (manners.refusal) {
-    case Manners::Refusal::error: return tell(seat, error);
-    case Manners::Refusal::notice: return notice(seat, "Nước đi chưa được nhận. Bạn hãy thử lại.");
-    case Manners::Refusal::buttons: return tell(seat, any(R_BUTTONSET<1>{judge->buttons(seat)}));
-    case Manners::Refusal::silence: return;
-    }
 }
 
 void Table::complain(const std::string &text) {

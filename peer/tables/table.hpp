@@ -5,6 +5,7 @@
 #include "peer/tables/deck.hpp"
 #include "peer/tables/manners.hpp"
 #include <list>
+#include <set>
 
 // One table of any game. It belongs to the lobby and outlives connections. It seats people, answers all that the games
 // say alike, and has its referee (referee.hpp) play rounds while a player is there to see them.
@@ -63,7 +64,8 @@ class Seat {
     bool asked() const { return question != 0; }
     int asked_as() const { return question; } // another number with every question
 
-    const std::string &id() const; // as the table names it
+    const std::string &id() const; // as the chairs name it
+    std::string told_as() const;   // as other messages may
     st_USER_BASE user() const;
     st_USERMONEY have(int64_t change = 0) const { return {Money::of(amount()), Money::of(change)}; }
     st_CHAIR chair() const;
@@ -111,7 +113,8 @@ class Table {
 
     // ---- who is here; all lists go by serial
 
-    Seat *at(int serial);              // null: nobody
+    Seat *at(int serial);              // null: nobody. Who plays comes before a successor
+    Seat *shown_at(int serial);        // whom the clients see on the chair
     Seat *find(std::string_view name); // by nickname or id
     std::vector<Seat *> everybody();
     std::vector<Seat *> seated();
@@ -132,10 +135,17 @@ class Table {
 
     // Has a request answered; the table's own answer, if it has one, comes first. Family 1 stands for the table's.
     template <class C, class M> void on(C *owner, void (C::*answer)(Seat &, const M &), int id = M::ID);
+    template <class C, class M> void on_wish(C *owner, void (C::*answer)(Seat &, const M &), int id = M::ID) {
+        wishes.insert(own_id(id)); // beside the game: a grudging table may turn it down
+        on(owner, answer, id);
+    }
     // Before a referee takes a player's right move. True: a fussy table has refused it, and the seat is still asked.
     bool refuses(Seat &, const Said &error);
     void refuse(const Seat &, const Said &error); // in the table's manner
-    void complain(const std::string &);           // about a request that no client should have sent: fails the script
+    // By the manners, without the buttons that the client of the seat shows already.
+    List<st_BUTTONSET> news(const Seat &, const List<st_BUTTONSET> &) const;
+    void forget_buttons(const Seat &);  // the client has changed some by itself
+    void complain(const std::string &); // about a request that no client should have sent: fails the script
 
     // ---- time
 
@@ -168,6 +178,7 @@ class Table {
     void stand_up(Seat &);                                        // not while playing
     void send_out(Seat &);                                        // the same; the seat is gone afterwards
     void let_go(Seat &);                               // in a round: the client leaves now, and the server plays it out
+    void slip_away(Seat &);                            // the same for an opponent; another may take the chair
     Seat *invite(Person * = nullptr, int serial = -1); // an opponent: anybody, anywhere. Null: no chair is free
     std::vector<int> chair_serials() const;
     int free_chair();      // -1: none
@@ -197,6 +208,7 @@ class Table {
     using Answer = std::function<void(Seat &, std::string_view body)>;
     std::list<Seat> seats;
     std::multimap<int, Answer> answers;
+    std::set<int> wishes;
     std::shared_ptr<bool> alive = std::make_shared<bool>(true);
     std::map<int, std::deque<std::string>> moves; // by serial
     std::vector<Then> overdue;
@@ -211,6 +223,14 @@ class Table {
     double now() const; // without the time for which it was held
     void at_time(double due, Then);
     void listen();
+    bool turns_down(const Seat &, int id);
+    void add_whims(const Seat &);
+    void tell_chairs(Seat &);
+    void tell_buttons(Seat &);
+    void tell_level(Seat &);
+    void tell_round(Seat &);
+    static constexpr std::array<void (Table::*)(Seat &), 4> all_that_holds = {&Table::tell_chairs, &Table::tell_buttons,
+                                                                              &Table::tell_level, &Table::tell_round};
     std::vector<Seat *> ready();
     bool idle(const Seat &) const;
     void ask_extras(std::function<void(Extra &, Then)>, Then last, size_t from = 0);

@@ -21,6 +21,8 @@ class HoldemFinger final : public Finger {
             co_await bet(judge().choice(me()));
     }
 
+    Routine wish() override { co_return; } // what it has to offer opens a panel
+
     void check() override {
         if (judge().looking)
             return;

@@ -32,6 +32,14 @@ st03_BUTTONSET button_entry(BTN_IDX_03 index, BTN_STATE state, int64_t amount) {
     return {.nINDEX = int(index), .nSTATE = int(state), .stMONEY = Money::of(amount)};
 }
 
+int HoldemReferee::button_place(int index) const {
+    using enum BTN_IDX_03;
+    constexpr std::pair<BTN_IDX_03, BTN_IDX_03> shared[] = {
+        {BTN_CHECKFOLD, BTN_FOLD}, {BTN_CHECK, BTN_CALL}, {BTN_ANYCALL, BTN_RAISE}};
+    const auto found = std::ranges::find(shared, BTN_IDX_03(index), [](const auto &pair) { return pair.first; });
+    return found == std::end(shared) ? index : int(found->second);
+}
+
 Seat *HoldemReferee::player(int serial) const {
     Seat *seat = table.at(serial);
     return seat && seat->playing ? seat : nullptr;
@@ -45,7 +53,7 @@ Money HoldemReferee::gap(const Seat &seat) { return Money::of(seat.amount() - gu
 
 st03_BET_DATA HoldemReferee::bet_data(const Seat &seat) {
     const Hand &hand = hands[seat.serial];
-    return {seat.user(), Money::of(seat.amount()), gap(seat), Money::of(hand.front), int(hand.last)};
+    return {{seat.serial, seat.id()}, Money::of(seat.amount()), gap(seat), Money::of(hand.front), int(hand.last)};
 }
 
 List<st03_CARD> HoldemReferee::cards_seen_by(const Seat &to, int serial) const {
@@ -94,6 +102,7 @@ void HoldemReferee::begin() {
         stacks[seat->serial] = seat->amount();
         players.lUSER.push_back(seat->user());
         guest(*seat);
+        table.forget_buttons(*seat);
     }
     betting = {stacks, 2 * table.room.ante};
     hands.assign(stacks.size(), {});
@@ -231,10 +240,10 @@ void HoldemReferee::snapshot(Seat &to) {
         table.tell(to, board_message(0));
     if (const Seat *dealer = player(button))
         table.tell(to, R_03_CURRENTSUN{dealer->user()});
-    if (to.playing) {
-        hands[to.serial].booked.reset();
+    if (to.playing)
         name_hand(to);
-    }
+    if (const auto booking = to.playing ? std::exchange(hands[to.serial].booked, {}) : std::nullopt)
+        table.tell(to, R_03_BET_BOOKING{int(booking->action), 0});
     if (turn >= 0 && !table.manners.turn_first)
         tell_turn();
     if (turn >= 0)

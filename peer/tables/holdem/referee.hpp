@@ -49,6 +49,7 @@ class HoldemReferee final : public Referee {
     void snapshot(Seat &) override;
     void clear() override;
     List<st_BUTTONSET> auto_buttons(const Seat &) const override;
+    int button_place(int index) const override;
     void short_of_money(Seat &) override;
     void wants_to_leave(Seat &) override;
     bool releases(Seat &) override;

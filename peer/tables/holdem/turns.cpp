@@ -36,9 +36,10 @@ R_03_CURRENTTURN HoldemReferee::turn_message(const Seat &to, int ms) const {
     if (to.playing)
         message.stCALL_MONEY = betting.to_call(to.serial);
     if (to.serial == turn) {
-        message.lBTNS = {button_entry(BTN_FOLD, BTN_ENABLE), call_entry(betting.to_call(turn)),
-                         button_entry(BTN_RAISE, on_if(betting.may_raise(turn)))};
+        message.lBTNS = table.news(to, {button_entry(BTN_FOLD, BTN_ENABLE), call_entry(betting.to_call(turn)),
+                                        button_entry(BTN_RAISE, on_if(betting.may_raise(turn)))});
         message.stRAISE = raise_offer(turn);
+        message.stRAISE.lBTN = table.news(to, message.stRAISE.lBTN);
     }
     return message;
 }
@@ -52,11 +53,12 @@ void HoldemReferee::offer_bookings(const Seat &seat) {
     if (booking && !legal(seat.serial, *booking))
         table.tell(seat, R_03_BET_BOOKING{int(std::exchange(booking, {})->action), 0});
     if (turn >= 0 && betting.seats[seat.serial].can_bet())
-        table.tell(seat, R_03_BETBUTTON{{button_entry(BTN_CHECKFOLD, BTN_ENABLE), call_entry(call),
-                                         button_entry(BTN_ANYCALL, BTN_ENABLE)}});
+        table.tell(seat, R_03_BETBUTTON{table.news(seat, {button_entry(BTN_CHECKFOLD, BTN_ENABLE), call_entry(call),
+                                                          button_entry(BTN_ANYCALL, BTN_ENABLE)})});
     else
-        table.tell(seat, R_03_BETBUTTON{{button_entry(BTN_FOLD, BTN_HIDE), button_entry(BTN_CHECK, BTN_HIDE),
-                                         button_entry(BTN_RAISE, BTN_HIDE)}});
+        table.tell(seat,
+                   R_03_BETBUTTON{table.news(seat, {button_entry(BTN_FOLD, BTN_HIDE), button_entry(BTN_CHECK, BTN_HIDE),
+                                                    button_entry(BTN_RAISE, BTN_HIDE)})});
 }
 
 void HoldemReferee::next_turn(int after) {
@@ -141,6 +143,7 @@ void HoldemReferee::booked(Seat &seat, const S_03_BET_BOOKING &request) {
 }
 
 void HoldemReferee::announce(Seat &seat, Move move) {
+    table.forget_buttons(seat); // the client has switched some off
     Hand &hand = hands[seat.serial];
     const bool folds = move.action == BTN_FOLD;
     if (folds)

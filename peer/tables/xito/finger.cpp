@@ -23,6 +23,8 @@ class XitoFinger final : public Finger {
         co_await bet(judge().choice(me()));
     }
 
+    Routine wish() override { co_return; } // what it has to offer opens a panel
+
     void check() override {
         expect_equal("the pot", text_at("round/pot/total/text"), PokerMoney::short_text(judge().betting.pot()));
         for (const Seat *seat : table().playing())

@@ -267,7 +267,7 @@ void XitoReferee::snapshot(Seat &to) {
                              .stANTE = unread(Money::of(table.room.ante)),
                              .stTOTAL = Money::of(betting.pot())};
     for (const Seat *seat : table.playing())
-        state.lUSRBET.push_back(st04_USERSTATE{.stUSER = seat->user(),
+        state.lUSRBET.push_back(st04_USERSTATE{.stUSER = {seat->serial, seat->id()},
                                                .nLIVE = betting.seats[seat->serial].in(),
                                                .nEXIT = seat->leaving,
                                                .stBET = unread(Money::of(betting.seats[seat->serial].put)),
@@ -278,7 +278,7 @@ void XitoReferee::snapshot(Seat &to) {
     table.tell(to, R_04_CURRENTSUN{player(dealer).user()});
     table.tell(to, R_04_GAMESTEP{int(choosing() && !to.asked() ? IS_CHOICE_WAIT : now), table.ms_left(to)});
     if (turn >= 0) {
-        table.tell(to, bet_buttons(to));
+        offer_bets(to);
         table.tell(to, turn_message(table.ms_left(player(turn))));
     }
     if (result)

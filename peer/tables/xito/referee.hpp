@@ -70,6 +70,7 @@ class XitoReferee final : public Referee {
     void next_turn(int after);
     R_04_CURRENTBET turn_message(int ms) const;
     R_04_BETBUTTON bet_buttons(const Seat &) const;
+    void offer_bets(const Seat &);
     void betted(Seat &, const S_04_USERBATTING &);
     void make(Seat &, BUTTONLIST_04);
     void offer_auto(Seat &, const S_04_REQ_AUTOINFO &);

@@ -39,6 +39,10 @@ R_04_BETBUTTON XitoReferee::bet_buttons(const Seat &seat) const {
     return buttons;
 }
 
+void XitoReferee::offer_bets(const Seat &seat) {
+    table.tell(seat, R_04_BETBUTTON{table.news(seat, bet_buttons(seat).lBTNS)});
+}
+
 R_04_CURRENTBET XitoReferee::turn_message(int ms) const {
     const st04_USERBET bet = table.manners.unread_empty ? st04_USERBET{player(turn).user()} : bet_data(player(turn), 0);
     return {unread(int(now)), ms, player(sun).user(), {.stTOTAL = Money::of(betting.pot()), .stUSRBET = bet}};
@@ -50,7 +54,7 @@ void XitoReferee::next_turn(int after) {
         return deal_card();
     Seat &seat = player(turn);
     hands[turn].has_answered = false;
-    table.tell(seat, bet_buttons(seat));
+    offer_bets(seat);
     table.tell(turn_message(turn_seconds * 1000));
     table.ask(seat, turn_seconds, 1.1);
 }
@@ -81,7 +85,7 @@ void XitoReferee::make(Seat &seat, BUTTONLIST_04 action) {
     turn = -1;
     table.tell(R_04_USERBATTING{unread(seat.user()), unread(int(now)), int(action), Money::of(betting.pot()),
                                 bet_data(seat, chips)});
-    table.tell(seat, bet_buttons(seat));
+    offer_bets(seat);
     table.after(.7, [this, last = seat.serial] { next_turn(last); });
 }
 
