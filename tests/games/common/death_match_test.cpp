@@ -71,6 +71,15 @@ TEST_F(TableDeathMatch, TheCountdownGoesByWholeSecondsAndNeverOutlivesTheStart) 
     EXPECT_FALSE(shown(overlay + "start/countdown") || shown(overlay + "start/crest") || shown(overlay + "round"));
 }
 
+TEST_F(TableDeathMatch, TheCountdownGoesOnWhileTheServerTellsItAgain) {
+    sit();
+    for (int left = 15; left > 10; left--) {
+        say(R_DMREADY<5>{1, "", left * 1000, 2'000});
+        pass(.98);
+    }
+    EXPECT_EQ(Digits(stage.find(overlay + "start/countdown/seconds")).text(), "13") << "as told two seconds ago";
+}
+
 TEST_F(TableDeathMatch, AnOfferTakesOneAnswerOrNone) {
     sit();
     offer(10'500);
@@ -85,6 +94,13 @@ TEST_F(TableDeathMatch, AnOfferTakesOneAnswerOrNone) {
     pass(2.5);
     EXPECT_FALSE(shown(overlay + "re-buy"));
     EXPECT_THAT(answers(), IsEmpty());
+
+    offer(5'000);
+    say(R_DMREBUYINDONE<5>{0, {3, "Ha"}});
+    EXPECT_TRUE(shown(overlay + "re-buy"));
+    say(R_DMREBUYINDONE<5>{0, {0, "Minh"}});
+    pass(.3);
+    EXPECT_FALSE(shown(overlay + "re-buy")) << "the server has settled mine";
 
     say(R_DMREBUYINTURN<5>{});
     EXPECT_TRUE(shown(overlay + "no-re-buy"));
@@ -213,6 +229,24 @@ TEST_F(TableDeathMatch, WhoGivesUpMayBeStoodUpUntilTheChairIsNamedAgain) {
     say(R_CHAIRMOD<5>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(2, "Lan"), .stTO = chair(2, "Lan")});
     pass(1);
     EXPECT_THAT(in_sight(), ElementsAre(0, 1, 1, 1));
+}
+
+TEST_F(TableDeathMatch, ThePotOnASeatThatPlaysOnLiesUnderItsCards) {
+    rule.plate_stands_up = true;
+    sit();
+    const Object &plate = *stage.find(overlay + "seats/1/give-up"), &seat = *table()->players[1]->object();
+    say(R_DMGIVEUPBUYIN<5>{0, Money::of(700), 0, {{2, 1}}});
+    pass(1);
+    EXPECT_EQ(seat.color.a, 0);
+    EXPECT_TRUE(plate.panel->order);
+    EXPECT_FALSE(shown(overlay + "seats/1/give-up/word")) << "it was another who gave up";
+    st_CHAIR plays = chair(1, "Bao");
+    plays.nSTATE = int(USERSTATE::US_PLAY);
+    say(R_CHAIRSTATE<5>{{plays}});
+    pass(1);
+    EXPECT_EQ(seat.color.a, 1);
+    EXPECT_TRUE(plate.active());
+    EXPECT_FALSE(plate.panel->order);
 }
 
 TEST_F(TableDeathMatch, ANewAnteRollsFromTheOldOneOrFromZero) {

@@ -56,7 +56,7 @@ DeathMatchSeat *DeathMatch::marks_of(int serial) {
 // ---- music
 
 void DeathMatch::update() {
-    if (IsDeathMatch() && !_bStartDMBG && !looping && !table()->sound().IsEffPlaying("DeathMatch_Start_Wait"))
+    if (IsDeathMatch() && !hand_has_ended && !looping && !table()->sound().IsEffPlaying("DeathMatch_Start_Wait"))
         play_music();
 }
 
@@ -67,7 +67,7 @@ void DeathMatch::play_music() {
 }
 
 void DeathMatch::end_music() {
-    _bStartDMBG = true;
+    hand_has_ended = true;
     looping = false;
     table()->sound().EndDMLoopBG();
 }
@@ -103,7 +103,7 @@ void DeathMatch::DMRoomInfo(const Any<R_DMROOMINFO> &room) {
         shown_round = round;
     if (rule().hidden_are_mute && round == 1)
         table()->ui().ChatBtnOnOff(true);
-    if (_bStartDMBG && !rule().music_with_round)
+    if (hand_has_ended && !rule().music_with_round)
         play_music();
     if (new_ante)
         roll_ante(room.stANTE.value());
@@ -126,7 +126,7 @@ void DeathMatch::roll_ante(int64_t ante) {
     };
     ante_roll.stop();
     ante_roll = Tween(tweens().add(*this, {.seconds = ante_time, .ease = Ease::linear}, step));
-    table()->sound().EffPlay("DeathMatch_Anti_Rolling");
+    play_rolling_sound();
     if (!room_plate)
         return;
     m_particleAnti->set_canvas_position(room_plate->canvas_position());
@@ -190,7 +190,7 @@ void DeathMatch::DMRound(const Any<R_DMROUND> &next) {
     }
     if (rule().hidden_are_mute)
         table()->ui().ChatBtnOnOff(true);
-    if (IsDeathMatch() && _bStartDMBG && rule().music_with_round)
+    if (IsDeathMatch() && hand_has_ended && rule().music_with_round)
         play_music();
     banner.stop();
     banner = start(StartRoundAni(next.nROUNDNUM));

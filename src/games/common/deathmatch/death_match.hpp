@@ -23,7 +23,7 @@ class DeathMatch final : public Component {
     int64_t _nAntMoney = 0, shown_ante = 0;
     int64_t m_lBuyIn = 0;
     int64_t m_lGiveUpTotalMoney = 0;
-    bool _bStartDMBG = false; // a hand has ended: the music comes back with the next round only
+    bool hand_has_ended = false; // the first one: from then on the music waits for the server's next word
     bool looping = false;
     Tween ante_roll;
     Task banner, emptying;
@@ -74,4 +74,5 @@ class DeathMatch final : public Component {
     void pay_plates(const std::vector<DeathMatchSeat *> &winners, double T);
     void fly(Vec2 from, const DeathMatchSeat &winner, int64_t amount, double T) const;
     void play_money_sound() const;
+    void play_rolling_sound();
 };

@@ -12,6 +12,8 @@ void DeathMatch::play_money_sound() const {
         table()->sound().EffPlay("DeathMatch_Move_Money");
 }
 
+void DeathMatch::play_rolling_sound() { table()->sound().EffPlay("DeathMatch_Anti_Rolling"); }
+
 static Routine LandingSound() {
     constexpr double first_landing = .4;
     co_await seconds(first_landing);
@@ -33,7 +35,7 @@ void DeathMatch::DMGiveUp(const Any<R_DMGIVEUPBUYIN> &given) {
             continue;
         if (!receiver || from != to)
             receiver = to;
-        to->SetEnableGiveUp(T > 0 ? before : m_lGiveUpTotalMoney);
+        to->SetEnableGiveUp(T > 0 ? before : m_lGiveUpTotalMoney, from == to);
         to->PlayerStandUp();
         if (T > 0 && from != to)
             table()->coins().CoinEff(from->place(), to->place(), given_up_coins, T);
@@ -48,6 +50,8 @@ void DeathMatch::DMReBuyInDone(const Any<R_DMREBUYINDONE> &bought) {
     if (!player)
         return;
     player->stop_timer();
+    if (player->mine())
+        re_buy->withdraw();
     const int64_t money = bought.stBUYINMONEY.value();
     if (rule().only_full_buys ? money < m_lBuyIn : bought.nALL != 0)
         return;
@@ -96,6 +100,8 @@ void DeathMatch::DMResultInfo(const Any<R_DMRESULTINFO> &result) {
     if (rule().result_empties)
         emptying = after(this, T, &DeathMatch::GoldDestory);
     play_money_sound();
+    if (!winners.empty() && rule().money_is_heard)
+        after(this, T / 4, &DeathMatch::play_rolling_sound);
 }
 
 void DeathMatch::GoldDestory() {
@@ -115,7 +121,7 @@ void DeathMatch::take_from(DeathMatchSeat &loser, const DeathMatchSeat &winner, 
     if (round == last_death_round)
         fly(loser.money_place(), winner, money, T);
     else
-        loser.SetEnableGiveUp(money, true);
+        loser.SetEnableGiveUp(money, false);
 }
 
 void DeathMatch::pay_plates(const std::vector<DeathMatchSeat *> &winners, double T) {

@@ -34,25 +34,27 @@ void DeathMatchSeat::PlayerStandUp() {
 }
 
 void DeathMatchSeat::update() {
+    constexpr int above_cards = 8;
     const Player *player = table()->seat(serial);
+    const bool plays = player && player->chair().playing();
     object()->set_canvas_position(place());
     m_lbDMEnter.set_active(player && player->chair().hidden);
-    if (!player || player->chair().id != stood_up || player->chair().playing())
+    if (!player || player->chair().id != stood_up || plays)
         sit_down();
+    m_pGiveUp.set_order(plays ? std::nullopt : std::optional(above_cards));
     m_sprDMRebuyInCheck.set_active(player && player->chair().id == re_bought && stood_up.empty());
     if (!player)
         WinUserEffect(false);
     if (DeathMatch::rule().plate_stands_up)
-        fade_place();
+        fade_place(!stood_up.empty() || (m_pGiveUp->active() && !plays));
 }
 
 // All that the place shows, the dealer's button too.
-void DeathMatchSeat::fade_place() const {
+void DeathMatchSeat::fade_place(bool away) const {
     constexpr double fading_time = .8;
     if (!shown_at())
         return;
     const Widget whole(shown_at()->object());
-    const bool away = m_pGiveUp->active() || !stood_up.empty();
     const float step = float(stage().delta / fading_time);
     const float alpha = std::clamp(whole->color.a + (away ? -step : step), 0.f, 1.f);
     if (alpha != whole->color.a)
@@ -66,12 +68,12 @@ void DeathMatchSeat::SetDeathMatchRebuyInCheck(bool bCheck) {
 
 void DeathMatchSeat::WinUserEffect(bool on) { S_lbMoneyeff.set_active(on); }
 
-void DeathMatchSeat::SetEnableGiveUp(int64_t money, bool lost) {
+void DeathMatchSeat::SetEnableGiveUp(int64_t money, bool gave_up) {
     m_lGiveUpTotalMoney = money;
     still(*m_pGiveUp.object());
     m_pGiveUp.set_alpha(1);
     m_pGiveUp.set_active(true);
-    word.set_active(!lost);
+    word.set_active(gave_up);
     m_lbGiveUpMoney.set_text(DeathMatch::rule().money(money));
 }
 

@@ -19,11 +19,11 @@ class DeathMatchSeat final : public Component {
     void SetDeathMatchRebuyInCheck(bool bCheck);
     void WinUserEffect(bool on); // the money glows
 
-    // ---- the plate
+    // ---- the plate. Between two rounds it lies over whatever is there; under the cards of one who plays on.
     bool has_plate() const { return m_lGiveUpTotalMoney.has_value(); }
-    void SetEnableGiveUp(int64_t money, bool lost = false); // lost: in a round, and not given up
-    void TotalGiveUpMoney(int64_t total, double wait);      // rolls to it
-    std::optional<int64_t> GiveUpMoneyEnd(double T);        // it empties and fades; gives what lay on it, if it did
+    void SetEnableGiveUp(int64_t money, bool gave_up); // says so
+    void TotalGiveUpMoney(int64_t total, double wait); // rolls to it
+    std::optional<int64_t> GiveUpMoneyEnd(double T);   // it empties and fades; gives what lay on it, if it did
 
     void update() override;
 
@@ -32,11 +32,12 @@ class DeathMatchSeat final : public Component {
     std::string re_bought; // who has the tick
     std::string stood_up;  // who is out of sight
 
-    Widget m_pGiveUp{this, "give-up"}, word{this, "give-up/word"};
+    Panel m_pGiveUp{this, "give-up"};
+    Widget word{this, "give-up/word"};
     Label m_lbGiveUpMoney{this, "give-up/money"};
     Widget m_sprDMRebuyInCheck{this, "tick"}, S_lbMoneyeff{this, "glow"}, m_lbDMEnter{this, "waits"};
 
     Player *shown_at() const; // also a free chair; null: it has no place
-    void fade_place() const;
+    void fade_place(bool away) const;
     void hide_plate() { m_pGiveUp.set_active(false); }
 };

@@ -13,14 +13,19 @@ void DeathMatchStart::wait(const std::string &words) {
 }
 
 void DeathMatchStart::count_down(int whole_seconds, int delay, std::string words) {
-    countdown.stop();
     m_sprDMReadyAni.set_active(true);
     m_sprDMReadyBG.set_active(false);
     m_lbDMMsg.set_text(words);
-    countdown = start(StartDMTime(whole_seconds, delay));
+    after(this, delay, &DeathMatchStart::begin, whole_seconds);
+}
+
+void DeathMatchStart::begin(int whole_seconds) {
+    countdown.stop();
+    countdown = start(StartDMTime(whole_seconds));
 }
 
 void DeathMatchStart::cancel_countdown() {
+    cancel_calls();
     countdown.stop();
     m_sprDMCover.set_active(false);
 }
@@ -33,16 +38,14 @@ void DeathMatchStart::DmStartSetting() {
 
 void DeathMatchStart::show_title() { m_sprDMTitle.set_active(true); }
 
-Routine DeathMatchStart::StartDMTime(int whole_seconds, int delay) {
-    co_await seconds(delay);
+Routine DeathMatchStart::StartDMTime(int whole_seconds) {
     m_sprDMCover.set_active(true);
     const double end = stage().now + whole_seconds;
-    for (int shown = 0; stage().now < end; co_await next_frame()) {
-        const int left = std::min(whole_seconds, int(end - stage().now) + 1);
-        if (shown == left)
+    for (; stage().now < end; co_await next_frame()) {
+        const std::string left = std::to_string(std::min(whole_seconds, int(end - stage().now) + 1));
+        if (m_sprDMCount.text() == left)
             continue;
-        shown = left;
-        m_sprDMCount.set_text(std::to_string(left));
+        m_sprDMCount.set_text(left);
         play_clip(*m_sprDMCount.object(), "beat");
         table()->sound().EffPlay("DeathMatch_Count");
     }

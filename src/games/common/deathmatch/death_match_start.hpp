@@ -17,5 +17,6 @@ class DeathMatchStart final : public Component {
     Digits m_sprDMCount{this, "countdown/seconds"};
     Maybe<Widget> m_sprDMTitle{this, "/death-match-title"};
 
-    Routine StartDMTime(int whole_seconds, int delay);
+    void begin(int whole_seconds);
+    Routine StartDMTime(int whole_seconds);
 };
