@@ -44,10 +44,9 @@ void BetManager_03::started() {
 
 void BetManager_03::begin_turn(const R_03_CURRENTTURN &turn) {
     const bool booked = nbooking >= 0;
-    nbooking = -1;
-    close_pad();
-    bBoxOver = false;
+    my_turn = true;
     table()->my_move.open();
+    wake_all();
     l_callMoney = turn.stCALL_MONEY.value();
     raise_pad->RaisePadSet(turn.stRAISE);
     for (const List<st03_BUTTONSET> *list : {&turn.lBTNS, &turn.stRAISE.lBTN})
@@ -56,20 +55,36 @@ void BetManager_03::begin_turn(const R_03_CURRENTTURN &turn) {
 
     const Slot &raise = slots[raise_slot];
     const bool can_raise = (raise.action == BTN_RAISE && raise.bBetActive) || raise_pad->has_shortcut();
-    if (!booked && can_raise && l_callMoney < game_03().me()->chair().money)
+    if (!can_raise || l_callMoney >= game_03().me()->chair().money)
+        close_pad();
+    else if (!booked && confirm_word.empty())
         open_pad(LTEXTHOLDEM::get(LTEXTHOLDEMIDX::T_BET_BTN_RAISE_OK));
     refresh();
 }
 
 void BetManager_03::end_turn() {
-    if (bBoxOver)
+    if (!my_turn)
         return;
-    bBoxOver = true;
+    my_turn = false;
+    nbooking = -1;
     table()->my_move.open();
     if (!books() || !slots[raise_slot].bBetActive)
         disable_all();
-    raise_pad->disable_shortcuts();
     close_pad();
+}
+
+void BetManager_03::between_turns(const List<st03_BUTTONSET> &buttons) {
+    const Hand_03 *hand = game_03().my_hand();
+    close_pad();
+    table()->ui().BtnSet(buttons);
+    if (books() && hand && !hand->bFold)
+        wake_all();
+    refresh();
+}
+
+void BetManager_03::wake_all() {
+    for (Slot &slot : slots)
+        slot.rests = false;
 }
 
 void BetManager_03::BtnSet(const st03_BUTTONSET &entry) {
@@ -81,9 +96,10 @@ void BetManager_03::BtnSet(const st03_BUTTONSET &entry) {
     Slot &slot = slots[word->slot];
     slot.shown = state == BTN_STATE::BTN_ENABLE || state == BTN_STATE::BTN_DISABLE;
     slot.bBetActive = state == BTN_STATE::BTN_ENABLE;
+    slot.rests = false;
     if (slot.shown) {
         slot.action = word->action;
-        bBetOver = slot.bBetActive;
+        last_set_on = slot.bBetActive;
     }
     if (!slot.bBetActive && nbooking == word->slot)
         nbooking = -1;
@@ -93,10 +109,11 @@ void BetManager_03::BtnSet(const st03_BUTTONSET &entry) {
 }
 
 void BetManager_03::set_booking(BTN_IDX_03 action, bool on) {
-    if (!bBetOver)
+    if (!last_set_on)
         return;
     const BetWord *word = GetBTNIdx(action);
-    nbooking = !on || !bBoxOver ? -1 : word ? word->slot : 0;
+    const int slot = word ? word->slot : 0;
+    nbooking = on && !my_turn && slots[slot].live() ? slot : -1;
     refresh();
 }
 
@@ -112,8 +129,7 @@ void BetManager_03::my_bet_is_made() {
 
 void BetManager_03::disable_all() {
     for (Slot &slot : slots)
-        slot.bBetActive = false;
-    bBetOver = false;
+        slot.rests = true;
     nbooking = -1;
     close_pad();
 }
@@ -132,18 +148,18 @@ void BetManager_03::close_pad() {
     refresh();
 }
 
-bool BetManager_03::books() const { return bBoxOver && slots[raise_slot].action == BTN_ANYCALL; }
+bool BetManager_03::books() const { return !my_turn && slots[raise_slot].action == BTN_ANYCALL; }
 
 BetManager_03::Offer BetManager_03::offer(int slot) const {
     const BTN_IDX_03 action = slots[slot].action;
     if (action == BTN_RAISE && !confirm_word.empty())
         return {BTN_RAISE_OK, raise_pad->l_RaiseMoney(), books()};
-    return {action, action == BTN_CALL && slots[slot].bBetActive ? l_callMoney : 0, books()};
+    return {action, action == BTN_CALL && slots[slot].live() ? l_callMoney : 0, books()};
 }
 
 // A call of any bet names no amount: it can be booked, but is never a bet.
 bool BetManager_03::can_tap(const Slot &slot) const {
-    return slot.bBetActive && !table()->my_move.waits() && (books() || slot.action != BTN_ANYCALL);
+    return slot.live() && !table()->my_move.waits() && (books() || slot.action != BTN_ANYCALL);
 }
 
 void BetManager_03::refresh() {
@@ -167,7 +183,7 @@ void BetManager_03::show(int number) {
     slot.amount.set_color(!on ? text_color::off : gold ? text_color::on_gold : text_color::gold);
     slot.spr_Light.set_active(books() && on);
     slot.spr_Light.set_sprite(nbooking == number ? "checkbox-on" : "checkbox-off");
-    slot.spr_LightOver.set_active(nbooking == number);
+    slot.spr_LightOver.set_active(books() && nbooking == number);
 }
 
 // ---- what is sent

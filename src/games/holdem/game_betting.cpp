@@ -24,7 +24,7 @@ void GameMain_03::listen_to_betting() {
 
 void GameMain_03::_rec_SetPlayer(const R_03_STARTPLAYER &start) {
     for (const st03_USER_BASE &user : start.lUSER)
-        seating.deal_in(user.nSERIAL);
+        seating.deal_in_late(user);
     show_places();
 }
 
@@ -58,7 +58,7 @@ void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
     for (const st03_DIVIDEDATA &one : dealt) {
         if (!player(one.stUSER.nSERIAL))
             continue;
-        seating.deal_in(one.stUSER.nSERIAL);
+        seating.deal_in_late(one.stUSER);
         Hand_03 &hand = round.hands[one.stUSER.nSERIAL];
         if (!one.lCARDS.empty())
             hand.take(one.lCARDS);
@@ -73,6 +73,7 @@ void GameMain_03::change_cards(const List<st03_DIVIDEDATA> &dealt) {
     squeeze().show_faces();
     if (!cards->dealing())
         cards->lay_hands();
+    begin_my_turn();
 }
 
 void GameMain_03::_rec_DivideCard(const R_03_DIVIDE &deal) {
@@ -91,6 +92,7 @@ void GameMain_03::_rec_DivideCard(const R_03_DIVIDE &deal) {
     round.mine.covered = my_hand() && !my_hand()->cards.empty();
     squeeze().GameEndInit();
     cards->CardShareStart(show_time(deal.lUSERS[0].nMOVE_TIME), show_time(deal.lUSERS[0].nDELAY_TIME));
+    begin_my_turn();
 }
 
 void GameMain_03::_rec_CardAdd(const R_03_CARDADD &added) {
@@ -108,10 +110,12 @@ void GameMain_03::_rec_CheckOK(const R_03_CHECKOK &looked) {
     Player_03 *seat = player(looked.stUSER.nSERIAL);
     if (!seat)
         return;
+    put_cards_back(*seat);
+    if (seat->mine()) // my turn has ended my squeeze, and this is the answer to that
+        return;
     if (round.turn == seat->serial())
         round.turn_ends = 0;
     seat->stop_timer();
-    put_cards_back(*seat);
 }
 
 void GameMain_03::put_cards_back(Player_03 &seat) {
@@ -154,7 +158,8 @@ void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
     Player_03 *seat = player(turn.stUSER.nSERIAL);
     if (!seat)
         return;
-    end_turn();
+    if (round.turn != seat->serial())
+        end_turn();
     end_looking();
     places[0]->MyPosEffEnd();
     round.turn = seat->serial();
@@ -220,8 +225,12 @@ void GameMain_03::fold(Player_03 &seat) {
 }
 
 void GameMain_03::_rec_GiveUp(const R_03_GIVEUP &given_up) {
-    if (Player_03 *seat = player(given_up.stUSER.nSERIAL))
-        fold(*seat);
+    Player_03 *seat = player(given_up.stUSER.nSERIAL);
+    if (!seat)
+        return;
+    if (round.turn == seat->serial())
+        end_turn();
+    fold(*seat);
 }
 
 void GameMain_03::_rec_BetBooking(const R_03_BET_BOOKING &booking) {
@@ -231,8 +240,7 @@ void GameMain_03::_rec_BetBooking(const R_03_BET_BOOKING &booking) {
 void GameMain_03::_rec_BetBtn(const R_03_BETBUTTON &buttons) {
     if (me() && !me()->chair().playing())
         return;
-    bets().close_pad();
-    ui().BtnSet(buttons.lBTNS);
+    bets().between_turns(buttons.lBTNS);
 }
 
 // ---- the community cards

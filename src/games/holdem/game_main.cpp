@@ -147,9 +147,10 @@ double GameMain_03::stand_up_delay() const {
     return round.gStep == IS_DIVIDE || round.gStep == IS_DIVIDE_WAIT ? during_the_deal : 0;
 }
 
-// The cards go with him, but his bet still goes to the pot.
+// The cards go with him, but his bet still goes to the pot, and his share lies on.
 void GameMain_03::has_left(int serial) {
-    round.hands[serial] = {.l_frontMoney = round.hands[serial].l_frontMoney};
+    const Hand_03 &hand = round.hands[serial];
+    round.hands[serial] = {.l_frontMoney = hand.l_frontMoney, .tempResSumMoney = hand.tempResSumMoney};
     if (round.nSunPlayer == serial)
         round.nSunPlayer = -1;
     if (round.turn == serial)

@@ -43,7 +43,7 @@ class GameMain_03 final : public GameMain {
     double rebuilt_until = 0;   // community cards that follow a snapshot lie at once
     int laid_out_for = -1;      // my chair when the seats were settled last
     bool chairs_offered = true; // not after I have stood up, until the others have moved
-    // My turn has come ahead of the snapshot that brings my cards.
+    // My turn has come ahead of my cards.
     std::optional<R_03_CURRENTTURN> my_turn_ahead;
 
     UIManager_03 &hud_03() const;

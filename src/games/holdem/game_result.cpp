@@ -86,6 +86,7 @@ bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     const int64_t share = due(entry);
     hand.tempResSumMoney = balance_of(hand.tempResSumMoney, share);
     hand.beaten |= entry.nWINLOSE == _emRESULT::_R_LOSE;
+    hand.won |= entry.nWINLOSE == _emRESULT::_R_WIN;
     round.l_gamePotMoney = sum_of(round.l_gamePotMoney, -share);
     set_money(entry.stUSER, Money::of(seat.chair().money), entry.stGAP_MONEY);
 

@@ -59,6 +59,7 @@ void Player_03::settle_round() {
         MyPosEffEnd();
     }
     show_chair();
+    set_winner(hand().won);
     show_pads();
     show_badge();
     show_hand_name();

@@ -12,8 +12,8 @@ void RaisePadManager_03::started() {
     for (int key = 0; key < std::ssize(keys); key++) {
         react(*keys[key].object(), TouchEvent::press, {this, &RaisePadManager_03::press, key});
         react(*keys[key].object(), TouchEvent::tap, {this, &RaisePadManager_03::tap, key});
+        RaiseBtnEnable({.nINDEX = all_in + key, .nSTATE = int(BTN_STATE::BTN_DISABLE)});
     }
-    disable_shortcuts();
 }
 
 void RaisePadManager_03::RaisePadSet(const st03_RAISE_BTN &raise) {
@@ -25,11 +25,6 @@ void RaisePadManager_03::RaisePadSet(const st03_RAISE_BTN &raise) {
 void RaisePadManager_03::set_amount(Key &key, int64_t money) {
     key.money = money;
     key.amount.set_text(PokerMoney::exact_text(money));
-}
-
-void RaisePadManager_03::disable_shortcuts() {
-    for (int key = 0; key < std::ssize(keys); key++)
-        RaiseBtnEnable({.nINDEX = all_in + key, .nSTATE = int(BTN_STATE::BTN_DISABLE)});
 }
 
 void RaisePadManager_03::RaisePadOnoff(bool onoff) {

@@ -12,10 +12,9 @@ class RaisePadManager_03 final : public Component {
     Reaction moved, shortcut_tapped;
     Shortcut shortcut{}; // the one that was pressed last, as it was then
 
-    void RaisePadSet(const st03_RAISE_BTN &); // for a turn
+    void RaisePadSet(const st03_RAISE_BTN &); // for a turn; the slider keeps its grade
     void RaisePadOnoff(bool);                 // the slider goes back to the least
     void RaiseBtnEnable(const st03_BUTTONSET &);
-    void disable_shortcuts(); // until the server names them again
     int64_t l_RaiseMoney() const { return slider->amount(); }
     bool has_shortcut() const;
 

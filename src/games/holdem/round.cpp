@@ -41,8 +41,10 @@ void Hand_03::fill(const st03_STATE_PLAYER &player) {
     all_in |= action == BTN_IDX_03::BTN_RAISE_ALLIN;
     bCardOpen = player.nISOPEN == 1;
     named |= bCardOpen;
-    if (bCardOpen && player.nRESULT_STATE == _emRESULT::_R_WIN)
+    if (bCardOpen && player.nRESULT_STATE == _emRESULT::_R_WIN) {
         tempResSumMoney = player.stRESULTMONEY.value();
+        won = true;
+    }
 }
 
 Hand_03 *Round_03::hand(int serial) { return size_t(serial) < hands.size() ? &hands[serial] : nullptr; }

@@ -21,7 +21,7 @@ struct Hand_03 {
     bool bCardShake = false; // still looks at the cards
     bool bCardOpen = false;
     bool named = false; // the hand's name holds: no community card has come since the server gave it
-    bool beaten = false;
+    bool beaten = false, won = false;
 
     void take(const List<st03_CARD> &); // two cards from now on; one that the list lacks is as before, or hidden
     void fill(const st03_STATE_PLAYER &);

@@ -15,7 +15,7 @@ void GradeSlider::created() { react(*object(), TouchEvent::press, {this, &GradeS
 void GradeSlider::set_grades(Grades grades) {
     steps = grades;
     steps.controllerCnt = std::max(steps.controllerCnt, 1);
-    set_grade(0);
+    set_grade(controllGageNum);
 }
 
 Vec2 GradeSlider::track() const {

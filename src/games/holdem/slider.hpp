@@ -14,8 +14,8 @@ class GradeSlider final : public Component {
   public:
     Reaction moved;
 
-    void set_grades(Grades);
-    void set_grade(int); // the nearest that there is; calls `moved`
+    void set_grades(Grades); // the handle stays
+    void set_grade(int);     // the nearest that there is; calls `moved`
     const Grades &grades() const { return steps; }
     int grade() const { return controllGageNum; }
     int64_t amount() const { return steps.amount(controllGageNum); }

@@ -83,11 +83,93 @@ TEST_F(HoldemTable, ADealRightBehindTheEndWaitsForTheOldCardsToGo) {
     EXPECT_TRUE(shown("squeeze/board"));
 }
 
-TEST_F(HoldemTable, MyTurnMayComeAheadOfTheSnapshot) {
+TEST_F(HoldemTable, MyTurnMayComeAheadOfMyCards) {
+    const List<st03_DIVIDEDATA> cards{{.stUSER = {0}, .lCARDS = my_cards}};
+    const std::function<void()> ways[] = {[&] { say(snapshot(IS_TURN_BET_1ST)); },
+                                          [&] { say(R_03_DIVIDE{.nSTEP = int(IS_DIVIDE), .lUSERS = cards}); },
+                                          [&] { say(R_03_CARDADD{.nSTEP = int(IS_DIVIDE), .lUSER = cards}); }};
+    for (const auto &cards_come : ways) {
+        say(R_03_STARTPLAYER{{{0}, {1}}});
+        my_turn();
+        cards_come();
+        tap(slots + "1");
+        EXPECT_THAT(sent(), ElementsAre(Bet{BTN_CALL, 2000}));
+        step(IS_GAME_END);
+    }
+}
+
+// It need not name a button that is as it said last, nor does it take one away by being silent.
+TEST_F(HoldemTable, AButtonStaysAsTheServerSaidLast) {
+    const auto turn_of = [&](int serial, List<st03_BUTTONSET> changed = {}) {
+        say(R_03_CURRENTTURN{
+            .stUSER = {serial}, .nTIME = 15'000, .lBTNS = std::move(changed), .stCALL_MONEY = Money::of(3000)});
+        pass(.3);
+    };
+    const auto bet_of_mine = [&] {
+        tap(slots + "1");
+        say(R_03_BETTING{.stUSER = {0}, .nBTNIDX = int(BTN_CALL), .stMONEY = Money::of(898'000)});
+        sent();
+    };
+    const std::pair<const char *, std::function<void()>> cases[] = {
+        {"my turn again", [&] { turn_of(0); }},
+        {"another button", [&] { say(R_03_BUTTONSET{{on(BTN_CALL, 3000)}}); }},
+        {"the time is up", [&] { turn_of(1), turn_of(0); }},
+        {"my next turn", [&] { bet_of_mine(), turn_of(1), turn_of(0, {on(BTN_CALL, 3000)}); }},
+        {"bookings, all but one of them new",
+         [&] {
+             bet_of_mine();
+             say(R_03_BETBUTTON{{on(BTN_CHECKFOLD), on(BTN_ANYCALL)}});
+             tap(slots + "1");
+             EXPECT_THAT(sent(), ElementsAre(Bet{BTN_CALL, booking}));
+             say(R_03_BET_BOOKING{int(BTN_CALL), 1});
+             EXPECT_TRUE(shown(slots + "1/booked"));
+             say(R_03_BET_BOOKING{int(BTN_CALL), 0});
+             turn_of(0, {on(BTN_FOLD), on(BTN_RAISE)});
+         }},
+        {"the next hand",
+         [&] {
+             step(IS_GAME_END);
+             say(R_03_STARTPLAYER{{{0}, {1}}});
+             deal();
+             turn_of(0);
+         }},
+    };
+    for (const auto &[name, comes] : cases) {
+        SCOPED_TRACE(name);
+        say(R_03_STARTPLAYER{{{0}, {1}}});
+        deal();
+        my_turn();
+        comes();
+        EXPECT_EQ(text(slots + "1/amount"), "3,000");
+        tap(pad + "shortcuts/pot");
+        say(R_03_GAMEMESSAGE{.szMSG = "Không được", .nTYPE = 1});
+        tap(slots + "0");
+        EXPECT_THAT(sent(), ElementsAre(Bet{BTN_RAISE_POT, 150'900}, Bet{BTN_FOLD, 0}));
+        turn_of(1);
+        tap(slots + "0");
+        EXPECT_THAT(sent(), IsEmpty()) << "it is another's turn";
+        step(IS_GAME_END);
+    }
+}
+
+TEST_F(HoldemTable, ATurnThatIsToldAgainLeavesMeTheRaiseThatIHaveChosen) {
+    deal();
     my_turn();
-    say(snapshot(IS_TURN_BET_1ST));
-    tap(slots + "1");
-    EXPECT_THAT(sent(), ElementsAre(Bet{BTN_CALL, 2000}));
+    stage.find(pad + "slider")->get<GradeSlider>()->set_grade(1);
+    my_turn();
+    EXPECT_EQ(text(slots + "2/amount"), "900,000");
+    say(R_03_CURRENTTURN{.stUSER = {1}});
+    my_turn();
+    EXPECT_EQ(text(slots + "2/amount"), "4,000");
+}
+
+TEST_F(HoldemTable, TheClockOfMyTurnOutlivesMySqueezeButNotMyFold) {
+    deal();
+    my_turn();
+    say(R_03_CHECKOK{.stUSER = {0}});
+    EXPECT_TRUE(shown("seats/0/body/person/timer"));
+    say(R_03_GIVEUP{.stUSER = {0}});
+    EXPECT_FALSE(shown("seats/0/body/person/timer"));
 }
 
 TEST_F(HoldemTable, ASnapshotPutsNoCardsOnAFreeChair) {
@@ -172,13 +254,25 @@ TEST_F(HoldemTable, TheBlindOfOneWhoHasLeftGoesToThePot) {
     EXPECT_EQ(text("round/pot/text"), "2,000");
 }
 
-TEST_F(HoldemTable, TheSharesOfTwoPotsAddUp) {
+TEST_F(HoldemTable, TheSharesOfTwoPotsAddUpWhateverComesBetween) {
     deal();
     say(R_03_RESULTINFO{.nSTEP = int(IS_WIN_MONEY1), .lRESULT = {result(1, _emRESULT::_R_WIN, 5000)}});
     pass(.2);
+    say(snapshot(IS_WIN_MONEY1_WAIT));
+    EXPECT_EQ(sprite_at(other + "body/person/photo/frame"), "frame-gold");
+    say(R_03_OTHERPLAYERLEFT{{1, "Lan"}});
+    EXPECT_EQ(digits_at(other + "round/result/body/digits"), "+5,000");
     say(R_03_RESULTINFO{.nSTEP = int(IS_WIN_MONEY2), .lRESULT = {result(1, _emRESULT::_R_WIN, 3000)}});
     pass(.2);
     EXPECT_EQ(digits_at(other + "round/result/body/digits"), "+8,000");
+}
+
+TEST_F(HoldemTable, PlayersToldAgainDealNoNewcomerIn) {
+    deal();
+    say(R_03_CHAIRSTATE{{chair(1, "Nam", 777)}});
+    say(R_03_STARTPLAYER{{{0, "Minh"}, {1, "Lan"}}});
+    say(R_03_CARDADD{.lUSER = {{.stUSER = {1, "Lan"}, .lCARDS = my_cards}}});
+    EXPECT_TRUE(game_03().seating.has_newcomer(1));
 }
 
 TEST_F(HoldemTable, AWinnerWhoHasLeftStillEmptiesThePot) {
