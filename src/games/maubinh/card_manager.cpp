@@ -131,6 +131,7 @@ void CardManager_05::OnSeletDown() {
 
 void CardManager_05::exchange(int slot, int other) {
     Arrangement &cards = *my_cards();
+    game_05().round.arranged = true;
     std::swap(cards[size_t(slot)], cards[size_t(other)]);
     for (const int one : {other, slot}) {
         hand->card(one).show(cards[size_t(one)]);
@@ -257,6 +258,6 @@ Routine CardManager_05::AutoSetPlay() {
             exchange(slot, lies_at());
     }
     co_await seconds(exchange_time);
-    if (wanted.size() == slot_count) // a part of an arrangement counts as it lies when the time is up
+    if (std::ranges::equal(*my_cards(), wanted)) // a part of an arrangement counts as it lies when the time is up
         OnSeletDown();
 }

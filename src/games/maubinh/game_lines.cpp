@@ -145,7 +145,8 @@ void GameMain_05::show_line_of(const st05_RESULT_PART &entry, int64_t amount, co
         one.held->failed = true;
         one.seat->UserBingLung(0, show.open);
     }
-    if (amount < 0 && show.mine && show.mine->nMAUBINH > 0) // that has been paid already
+    const bool i_won_at_once = show.mine && show.mine->nMAUBINH > 0;
+    if (amount < 0 ? i_won_at_once : amount == 0 && round.has_instant_win()) // that has been paid already
         return;
     one.seat->show_amount(amount, show.counted(), show.over());
     if (amount > 0)

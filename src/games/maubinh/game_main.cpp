@@ -76,13 +76,8 @@ void GameMain_05::Party::take_money(const st05_USERMONEY &money, double seconds,
 
 bool GameMain_05::is_me(const st05_USER_BASE &user) { return seating.IsMySerial(user.nSERIAL) && party(user); }
 
-Holding_05 *GameMain_05::deal_in(int serial) {
-    seating.deal_in(serial);
-    return at(serial) ? &round.hands[serial] : nullptr;
-}
-
 void GameMain_05::chairs_changed() {
-    set_dealer(seating.chair(nSunPlayer) ? nSunPlayer : -1);
+    set_dealer(seating.chair(nSunPlayer) || round.held_by(nSunPlayer) ? nSunPlayer : -1);
     hud_05().show_seated(seating.sits());
     arranger().follow_round();
 }
@@ -90,7 +85,7 @@ void GameMain_05::chairs_changed() {
 void GameMain_05::set_dealer(int serial) {
     nSunPlayer = serial;
     for (Player *player : players)
-        static_cast<Player_05 *>(player)->show_dealer(player == seat(serial));
+        static_cast<Player_05 *>(player)->show_dealer(player == at(serial));
 }
 
 // ---- from the state to the widgets
@@ -111,9 +106,10 @@ void GameMain_05::settle() {
 }
 
 void GameMain_05::show_shuffling() {
-    for (const auto &[serial, held] : round.hands)
-        if (Player_05 *player = seat_05(serial))
-            player->hand().shuffle(round.arranging() && !held.submitted && !player->mine());
+    for (const auto &[serial, held] : round.hands) {
+        const auto &player = static_cast<Player_05 &>(*at(serial));
+        player.hand().shuffle(round.arranging() && !held.submitted && &held != my_holding());
+    }
 }
 
 void GameMain_05::GameAllReset() {
@@ -140,8 +136,10 @@ void GameMain_05::_rec_GameStep(const R_05_GAMESTEP &message) {
     }
     if (round.gStep >= IS_MAKE)
         end_deal();
-    if (round.gStep == IS_MAKE)
+    if (round.gStep == IS_MAKE) {
+        my_move.open();
         start_arranging(in_seconds(message.nSTEPTIME));
+    }
     if (const Holding_05 *mine = my_holding(); round.gStep == IS_CARDINFO && mine && mine->known())
         send(S_05_CARDINFO{.nSTEP = int(IS_CARDINFO), .lCARD = to_wire(mine->cards)});
     arranger().follow_round();
@@ -149,7 +147,7 @@ void GameMain_05::_rec_GameStep(const R_05_GAMESTEP &message) {
 }
 
 void GameMain_05::_rec_CurrentSun(const R_05_CURRENTSUN &message) {
-    if (seat(message.stUSER.nSERIAL))
+    if (at(message.stUSER.nSERIAL))
         set_dealer(message.stUSER.nSERIAL);
 }
 
@@ -165,9 +163,14 @@ void GameMain_05::_rec_DivideCard(const R_05_DIVIDE &message) {
     m_sprWaitImage.set_active(false);
     round.gStep = GAME_STEP_05(int(message.nSTEP));
     round.dealing = true;
-    for (const st05_DIVIDEDATA &user : message.lUSERS)
-        if (Holding_05 *held = deal_in(user.stUSER.nSERIAL); held && held == my_holding())
-            held->take(user.lCARDS);
+    for (const st05_DIVIDEDATA &user : message.lUSERS) {
+        const int serial = user.stUSER.nSERIAL;
+        if (!at(serial))
+            continue;
+        seating.deal_in(serial);
+        if (Holding_05 &held = round.hands[serial]; &held == my_holding())
+            held.take(user.lCARDS);
+    }
     if (!message.lUSERS.empty())
         deal_times.take(message.lUSERS.front().lANITIME);
 
@@ -217,10 +220,9 @@ void GameMain_05::end_deal() {
 // ---- arranging
 
 void GameMain_05::start_arranging(double seconds) {
-    round.CardFake = true;
-    round.time_is_up = false;
+    round.arranging_begun = true;
+    round.time_is_up = round.time_is_up && seconds <= 0;
     timer().GameTimer(seconds);
-    my_move.open();
 }
 
 void GameMain_05::time_is_up() {
@@ -228,25 +230,37 @@ void GameMain_05::time_is_up() {
     arranger().follow_round();
 }
 
+// They come to me alone: whoever gets any plays, though no deal has named him.
 void GameMain_05::take_my_cards(const List<st05_BCARD> &cards) {
     end_deal();
-    arranger().CardReset();
-    Holding_05 *mine = my_holding();
-    if (!mine)
+    const bool any = std::ranges::any_of(cards, [](auto &card) { return card_from(card) != hidden_card; });
+    if (any && seating.sits() && !my_holding()) {
+        seating.deal_in(seating.nMySerial);
+        round.hands[seating.nMySerial] = {};
+        round.bMiddleJoin = false;
+        settle();
+    }
+    if (my_holding())
+        lay_my_cards(cards, round.gStep >= IS_CARDINFO);
+}
+
+// Once I have exchanged any, they stay as they lie, however often they are told, until the server has the last word.
+void GameMain_05::lay_my_cards(const List<st05_BCARD> &cards, bool final) {
+    Holding_05 &mine = *my_holding();
+    Holding_05 told = mine;
+    told.take(cards);
+    const bool keeps_order = round.arranged && !final && std::ranges::is_permutation(told.cards, mine.cards);
+    if (keeps_order || told.cards == mine.cards)
         return;
-    for (const int slot : mine->take(cards))
-        seat_05(seating.nMySerial)->hand().card(slot).show(mine->cards[size_t(slot)]);
+    arranger().CardReset();
+    mine.cards = told.cards;
+    for (int slot = 0; slot < slot_count; slot++)
+        seat_05(seating.nMySerial)->hand().card(slot).show(mine.cards[size_t(slot)]);
 }
 
 void GameMain_05::_rec_ModStart(const R_05_MODSTART &message) {
     round.gStep = GAME_STEP_05(int(message.nSTEP));
-    const bool has_cards =
-        std::ranges::any_of(message.lCARDS, [](auto &card) { return card_from(card) != hidden_card; });
-    if (seating.sits() && !my_holding() && has_cards) { // the deal has not reached me
-        deal_in(seating.nMySerial);
-        round.bMiddleJoin = false;
-        settle();
-    }
+    my_move.open();
     take_my_cards(message.lCARDS);
     start_arranging(in_seconds(message.nTIME));
     arranger().follow_round();
@@ -254,6 +268,8 @@ void GameMain_05::_rec_ModStart(const R_05_MODSTART &message) {
 }
 
 void GameMain_05::_rec_AutoJokbo(const R_05_AUTOJOKBO &message) {
+    if (const Player *other = seat(message.stUSER.szID); other && !other->mine())
+        return;
     round.AutoInfo.clear();
     for (const auto *line : {&message.lLINE1, &message.lLINE2, &message.lLINE3})
         for (const st05_BCARD &card : *line)
@@ -294,37 +310,44 @@ void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
     take_snapshot(message);
     if (step >= IS_MAKE && step <= IS_CARDINFO)
         start_arranging(in_seconds(message.nTIME));
+    round.bMiddleJoin = !my_holding() && std::ranges::none_of(message.lUSERSTATE, [this](const auto &user) {
+        return seating.IsMySerial(user.stUSER.nSERIAL);
+    });
+    const bool goes_on = arranger().stays_open(); // with what my finger holds
     for (Player *player : players) {
         player->show_marks();
-        static_cast<Player_05 *>(player)->show_hand(round.held_by(player->serial()));
+        if (!goes_on || !player->mine())
+            static_cast<Player_05 *>(player)->show_hand(round.held_by(player->serial()));
     }
     m_sprWaitImage.set_active(round.bMiddleJoin);
-    arranger().follow_round(false);
+    arranger().follow_round(goes_on);
     show_shuffling();
 }
 
 void GameMain_05::take_snapshot(const R_05_GAMESTATE &message) {
     const auto step = GAME_STEP_05(int(message.nSTEP));
-    seating.end_playing();
     const int lines_before = step > IS_RESULT_3_WAIT ? line_count : line_of_step(step);
     round.gStep = step;
     round.rebuilt = true;
     round.comparing |= step >= IS_MAUBINH;
     round.m_nResultNum = std::max(round.m_nResultNum, lines_before);
-    round.bMiddleJoin = std::ranges::none_of(
-        message.lUSERSTATE, [this](const auto &user) { return seating.IsMySerial(user.stUSER.nSERIAL); });
     if (step < IS_DIVIDE)
         return;
     for (const st05_STATE_PLAYER &user : message.lUSERSTATE) {
-        Holding_05 *held = deal_in(user.stUSER.nSERIAL);
-        if (!held)
+        const int serial = user.stUSER.nSERIAL;
+        if (!at(serial))
             continue;
-        held->on_table = step < IS_STOP_WAIT;
-        held->take(user.lCARDS);
-        held->submitted |= user.nSET == 1;
+        seating.deal_in_late(user.stUSER);
+        Holding_05 &held = round.hands[serial];
+        held.on_table = step < IS_STOP_WAIT;
+        if (&held == my_holding())
+            lay_my_cards(user.lCARDS, round.comparing);
+        else
+            held.take(user.lCARDS);
+        held.submitted |= user.nSET == 1;
         if (user.nMAUBINH > 0 && round.comparing)
-            held->instant_win = {user.nJOKBO, user.nMULTI};
-        if (Chair *chair = seating.chair(user.stUSER.nSERIAL))
+            held.instant_win = {user.nJOKBO, user.nMULTI};
+        if (Chair *chair = seating.payee(serial))
             chair->leaves |= user.nEXITBOOKING == 1;
     }
 }

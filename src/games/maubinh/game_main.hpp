@@ -54,7 +54,6 @@ class GameMain_05 final : public GameMain {
     void chairs_changed() override;
     Party party(const st05_USER_BASE &); // whom a result names is in the game, even if I have not seen the deal
     bool is_me(const st05_USER_BASE &);  // and not one who had my chair before me
-    Holding_05 *deal_in(int serial);     // null: it is no chair
     void GameAllReset();
     void show_shuffling();
 
@@ -74,6 +73,7 @@ class GameMain_05 final : public GameMain {
     void start_arranging(double seconds);
     void time_is_up();
     void take_my_cards(const List<st05_BCARD> &);
+    void lay_my_cards(const List<st05_BCARD> &, bool final);
 
     // game_lines.cpp
     void _rec_ResultPart(const R_05_RESULTPART &);

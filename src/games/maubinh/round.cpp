@@ -32,5 +32,9 @@ Holding_05 *Round_05::held_by(int serial) {
 
 bool Round_05::arranging() const {
     using enum GAME_STEP_05;
-    return !comparing && gStep <= IS_MAKE_WAIT && (CardFake || gStep >= IS_MAKE);
+    return !comparing && gStep <= IS_MAKE_WAIT && (arranging_begun || gStep >= IS_MAKE);
+}
+
+bool Round_05::has_instant_win() const {
+    return std::ranges::any_of(hands, [](const auto &hand) { return hand.second.instant_win.has_value(); });
 }

@@ -40,11 +40,12 @@ struct Round_05 {
     int m_nResultNum = 0;            // lines that have been compared
     bool bMiddleJoin = false;        // it was running when I came
     bool rebuilt = false;            // from a snapshot, and no line has come since
-    bool CardFake = false;           // arranging has begun
-    bool comparing = false;          // the arrangements are final
+    bool arranging_begun = false;
+    bool comparing = false; // the arrangements are final
 
     // My own part in arranging
     bool dealing = false, time_is_up = false;
+    bool arranged = false;     // cards have been exchanged
     std::vector<int> AutoInfo; // the server's suggestion
 
     int m_nRJackpotPos = -1; // who has won the jackpot, and the result with it
@@ -52,6 +53,7 @@ struct Round_05 {
 
     Holding_05 *held_by(int serial); // null: not in this game
     bool arranging() const;
+    bool has_instant_win() const;
 };
 
 using Times_05 = PhaseTimes<EM_TIME_05>;

@@ -141,6 +141,23 @@ TEST_F(MauBinhResults, AnInstantWinIsPaidByTheOthersAndNamedAsMyRecordSays) {
     EXPECT_EQ(Sprite(stage.find("seats/3/round/label/word")).sprite(), "F_JSP12");
 }
 
+TEST_F(MauBinhResults, AfterAnInstantWinNobodyHasWonANought) {
+    for (const int winner : {0, 3}) {
+        deal();
+        R_05_RESULTPART at_once{.nMAUBINH = 1};
+        R_05_RESULTPART next = line({0, 0, 0});
+        for (int serial = 0; serial < 4; serial++)
+            at_once.lWINLOSE.push_back(st05_RESULT_PARTINFO{
+                .stUSER = {serial}, .nMAUBINH = serial == winner, .lWINLOSE = {{.stUSER = {serial}}}});
+        next.lWINLOSE[0].nMAUBINH = winner == 0;
+        next.lWINLOSE[0].lWINLOSE[size_t(winner)].nMAUBINH = 1;
+        say(at_once);
+        say(next);
+        pass(.8);
+        EXPECT_THAT(amounts(), ElementsAre("", "", "", "")) << winner;
+    }
+}
+
 TEST_F(MauBinhResults, ASnapshotLeavesTheLineBeforeItOnShow) {
     say(line({-100, -20, 3}));
     say(R_05_GAMESTATE{.nSTEP = int(IS_RESULT_1), .lUSERSTATE = {{.stUSER = {0}}, {.stUSER = {1}}}});

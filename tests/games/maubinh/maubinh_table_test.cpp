@@ -151,6 +151,78 @@ TEST_F(MauBinhTable, IArrangeWhateverComesFirst) {
     }
 }
 
+TEST_F(MauBinhTable, MyCardsStayAsIArrangeThemWhateverComesMeanwhile) {
+    const std::function<void()> messages[] = {
+        [&] { say(R_05_MODSTART{int(IS_MAKE), 9'000, to_wire(dealt)}); },
+        [&] {
+            say(R_05_GAMESTATE{.nSTEP = int(IS_MAKE),
+                               .nTIME = 9'000,
+                               .lUSERSTATE = {{.stUSER = {0}, .lCARDS = to_wire(dealt)}, {.stUSER = {1}}}});
+        },
+        [&] { say(R_05_GAMESTEP{int(IS_MAKE), 9'000}); },
+        [&] { seat_all(); },
+        [&] { say(R_05_BUTTONSET{{st_BUTTONSET{.nINDEX = 7, .nSTATE = int(BTN_STATE::BTN_ENABLE)}}}); },
+        [&] { say(R_05_SETJOKBO{{1, "Lan"}}); },
+        [&] { say(R_05_AUTOJOKBO{.stUSER = {0, "Minh"}, .lLINE1 = to_wire(dealt)}); },
+        [&] {
+            say(R_05_OTHERPLAYERLEFT{{2, "Huy"}});
+            say(R_05_CHAIRMOD{
+                .nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(99, "Nam"), .stTO = chair(2, "Nam")});
+        },
+    };
+    hold_over(1, 2);
+    let_go();
+    pass(.4);
+    for (const auto &comes : messages) {
+        SCOPED_TRACE(&comes - messages);
+        hold_over(5, 6);
+        comes();
+        let_go();
+        pass(.4);
+        hold_over(5, 6);
+        let_go();
+        comes();
+        pass(.4);
+        EXPECT_EQ(faces(), exchanged(1, 2));
+    }
+    tap(submit);
+    say(R_05_GAMESTATE{.nSTEP = int(IS_MAKE), .nTIME = 9'000, .lUSERSTATE = {{.stUSER = {0}}}});
+    tap(submit);
+    EXPECT_THAT(sent(), ElementsAre(exchanged(1, 2)));
+    say(R_05_CARDINFO{to_wire(dealt)});
+    EXPECT_EQ(faces(), dealt) << "the server has the last word";
+}
+
+TEST_F(MauBinhTable, CardsThatComeToMeAreMineThoughTheDealWasAnothers) {
+    enter(99);
+    say(R_05_CHAIRSTATE{{chair(0, "Ha"), chair(1, "Lan"), chair(2, "Huy"), chair(3, "Mai")}});
+    deal();
+    say(R_05_SETJOKBO{{0, "Ha"}});
+    say(R_05_OTHERPLAYERLEFT{{0, "Ha"}});
+    say(R_05_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(99, "Minh"), .stTO = chair(0, "Minh")});
+    say(R_05_GAMESTATE{.nSTEP = int(IS_MAKE), .nTIME = 9'000, .lUSERSTATE = {{.stUSER = {0, "Ha"}}, {.stUSER = {1}}}});
+    EXPECT_TRUE(shown("round/waiting"));
+    EXPECT_FALSE(shown(submit));
+    say(R_05_MODSTART{int(IS_MAKE), 9'000, to_wire(dealt)});
+    EXPECT_FALSE(shown("round/waiting"));
+    tap(submit);
+    EXPECT_THAT(sent(), ElementsAre(dealt));
+}
+
+TEST_F(MauBinhTable, TheCardsStayWhenIStandUpAndTurnWithTheirPlayersWhenISitDown) {
+    const auto sees = [&] { return std::vector{card(0, 0).get<Card>()->value(), card(0, 1).get<Card>()->value()}; };
+    say(R_05_GAMESTATE{.nSTEP = int(IS_RESULT_1),
+                       .lUSERSTATE = {{.stUSER = {0}}, {.stUSER = {1}, .lCARDS = to_wire(exchanged(0, 1))}}});
+    const Hand before{dealt[0], dealt[1]};
+    EXPECT_EQ(sees(), before);
+    say(R_05_CHAIRMOD{
+        .nNEXTSTATE = int(USERSTATE::US_OBSERVER), .stFROM = chair(0, "Minh"), .stTO = chair(99, "Minh")});
+    EXPECT_EQ(sees(), before);
+    say(R_05_OTHERPLAYERLEFT{{3, "Mai"}});
+    say(R_05_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(99, "Minh"), .stTO = chair(3, "Minh")});
+    EXPECT_EQ(sees(), (Hand{Card::back, dealt[0]}));
+}
+
 TEST_F(MauBinhTable, ASuggestionOutlastsASnapshotAndOnlyAWholeOneIsHandedIn) {
     const Hand better = exchanged(1, 2);
     for (const size_t length : {size_t(line_length), size_t(slot_count)}) {
