@@ -45,9 +45,9 @@ void GameMain_07::entered() {
     on(this, &GameMain_07::_rec_Connected_07);
     on(this, &GameMain_07::_rec_ChairState);
     on(this, &GameMain_07::_rec_GameStep);
-    on(this, &GameMain_07::time_the_choice);
     on(this, &GameMain_07::_rec_ChoiceSun);
     on(this, &GameMain_07::_rec_ChoiceBone);
+    on(this, &GameMain_07::_rec_ChoiceError);
     on(this, &GameMain_07::_rec_ChoiceResult);
     on(this, &GameMain_07::_rec_CurrentSun);
     on(this, &GameMain_07::_rec_DivideBone);
@@ -119,11 +119,12 @@ void GameMain_07::settle() {
         winner->set_winner(true);
 }
 
-void GameMain_07::settle_bones() {
+void GameMain_07::settle_bones(bool mine) {
     board().land_at_once();
-    touch().MoveInfoReset();
+    if (mine)
+        touch().MoveInfoReset();
     board().settle();
-    cards().settle();
+    cards().settle(mine);
     board().dim(std::ranges::any_of(round.hands, [](const auto &hand) { return hand.second.opened; }));
 }
 
@@ -159,7 +160,7 @@ void GameMain_07::_rec_GameStep(const R_07_GAMESTEP &message) {
         sound().EffPlay("e_GameStart");
         ui().LogoStart(steptime);
         return GameReset2();
-    case IS_CHOICE_CARD:
+    case IS_CHOICE_CARD: time_the_choice(steptime); [[fallthrough]];
     case IS_MISSION_START: return GameReset2();
     case IS_GAMEEND: return end_play();
     default: return;
@@ -183,8 +184,10 @@ void GameMain_07::GAMERESET() {
 void GameMain_07::end_play() {
     round.m_bMyTurn = false;
     round.BoneRegPlaces.clear();
-    for (auto &[serial, hand] : round.hands)
-        hand.face_up = hand.passed = false;
+    for (auto &[serial, hand] : round.hands) {
+        hand.face_up = hand.opened;
+        hand.passed = false;
+    }
     stop_timers();
     settle_bones();
     show_hands();
@@ -198,16 +201,14 @@ void GameMain_07::_rec_ChoiceSun(const R_07_CHOICE_SUN &message) {
     round.choosing = true;
     round.offered = std::min(message.lBONES.size(), BONECOUNT);
     round.picks.clear();
+    my_move.open();
     choice().EnableWindow(Times_07(message.lANITIME)[EM_TIME_07::CHOICE_SUN_SHOW_BONE_TIME]);
 }
 
-void GameMain_07::time_the_choice(const R_07_GAMESTEP &message) {
-    if (message.nSTEP != int(IS_CHOICE_CARD) || round.gStep >= IS_CHOICE_RESULT || !seating.sits())
-        return;
-    const double steptime = in_seconds(message.nSTEPTIME);
+void GameMain_07::time_the_choice(double seconds) {
     for (Player *seat : players)
-        if (seat->taken())
-            seat->start_timer(steptime, steptime, false);
+        if (seat->taken() && seating.sits())
+            seat->start_timer(seconds, seconds, false);
 }
 
 void GameMain_07::_rec_ChoiceBone(const R_07_CHOICE_BONE &message) {
@@ -217,9 +218,13 @@ void GameMain_07::_rec_ChoiceBone(const R_07_CHOICE_BONE &message) {
         return;
     round.picks.push_back({picker->serial(), place, Bone::of(message.stBONE)});
     picker->stop_timer();
+    if (seating.IsMySerial(picker->serial()))
+        my_move.open();
     sound().EffPlay("e_Click_Chat");
     choice().show_picks();
 }
+
+void GameMain_07::_rec_ChoiceError(const R_07_CHOICE_ERROR &) { my_move.open(); }
 
 void GameMain_07::_rec_ChoiceResult(const R_07_CHOICERESULT &message) {
     round.gStep = GAME_STEP_07(int(message.nSTEP));
@@ -263,10 +268,12 @@ void GameMain_07::_rec_ResultJackpot(const R_07_RESULTJACKPOT &prize) { round.gS
 // their own, which may come before it or afterwards.
 void GameMain_07::_rec_GameStat(const R_07_GAMESTATE &state) {
     end_bone_shows();
+    const DominoRound::Hand mine = hand_at(0);
     round.gStep = GAME_STEP_07(int(state.nSTEP));
     nSunPlayer = state.stSUN.nSERIAL;
     take_hands(state.lUSERSTATE);
-    round.bMiddleJoin = !round.hands.contains(seating.came_to_watch && !seating.sits() ? 0 : seating.nMySerial);
+    const int seen = seating.came_to_watch && !seating.sits() ? 0 : seating.nMySerial;
+    round.bMiddleJoin = !round.hands.contains(seen) || (seating.sits() && seating.has_newcomer(seen));
     round.m_nDrawBoneCount = std::clamp<int>(state.nDECKCOUNT, 0, BONECOUNT);
     if (round.gStep > IS_MISSION_START)
         round.set_die(state.nMISSION_NUMBER);
@@ -276,7 +283,7 @@ void GameMain_07::_rec_GameStat(const R_07_GAMESTATE &state) {
 
     if (!round.in_play() && !round.choosing)
         stop_timers();
-    settle_bones();
+    settle_bones(hand_at(0).bones != mine.bones || hand_at(0).face_up != mine.face_up);
     show_hands();
     show_hearts();
     dice().settle();
@@ -299,7 +306,8 @@ void GameMain_07::take_hands(const List<st07_STATE_PLAYER> &entries) {
         if (hand.opened && round.gStep >= IS_GAMEEND)
             continue;
         hand.opened = false;
-        hand.bones = DominoRound::bones_of(entry.lBONES);
+        if (const auto told = DominoRound::bones_of(entry.lBONES); !std::ranges::is_permutation(told, hand.bones))
+            hand.bones = told;
         hand.face_up = seating.IsMySerial(serial);
     }
 }

@@ -50,8 +50,8 @@ class GameMain_07 final : public GameMain {
     void refused() override { DisConnectGotoLobby(); }
     void shop_offered() override {}
 
-    void settle_bones();   // hands and line; nothing stays in my finger
-    void end_bone_shows(); // what is dealt, drawn or played lands at once; my finger keeps what it holds
+    void settle_bones(bool mine = true); // hands and line; nothing stays in my finger, unless mine is left alone
+    void end_bone_shows();               // what is dealt, drawn or played lands at once; my finger keeps what it holds
     void show_hands();
     void show_hearts();
     void stop_timers();
@@ -63,8 +63,9 @@ class GameMain_07 final : public GameMain {
     void _rec_ChairState(const R_07_CHAIRSTATE &);
     void _rec_GameStep(const R_07_GAMESTEP &);
     void _rec_ChoiceSun(const R_07_CHOICE_SUN &);
-    void time_the_choice(const R_07_GAMESTEP &);
+    void time_the_choice(double seconds);
     void _rec_ChoiceBone(const R_07_CHOICE_BONE &);
+    void _rec_ChoiceError(const R_07_CHOICE_ERROR &);
     void _rec_ChoiceResult(const R_07_CHOICERESULT &);
     void _rec_CurrentSun(const R_07_CURRENTSUN &);
     void _rec_DivideBone(const R_07_DIVIDE &);
@@ -73,7 +74,7 @@ class GameMain_07 final : public GameMain {
 
     // game_plays.cpp
     void listen_to_plays();
-    void give_turn(Player &, double seconds, bool to_play);
+    void give_turn(const st_USER_BASE &, double seconds, bool to_play);
     void _rec_SetMission(const R_07_SETMISSION &);
     void _rec_MissionState(const R_07_MISSIONSTATE &);
     void _rec_CurrentTurn(const R_07_CURRENTTURN &);

@@ -68,25 +68,27 @@ void GameMain_07::BoneReg(Bone bone, int PlaceNum) {
     send_move(S_07_BONEREG{.stREG = {seating.me(), bone.on_wire()}, .nREPLACE_NO = PlaceNum});
 }
 
-void GameMain_07::give_turn(Player &seat, double seconds, bool to_play) {
-    round.m_bMyTurn = to_play && seating.IsMySerial(seat.serial());
+void GameMain_07::give_turn(const st_USER_BASE &user, double seconds, bool to_play) {
+    seating.deal_in_late(user);
+    const bool mine = seating.IsMySerial(user.nSERIAL);
+    round.bMiddleJoin = round.bMiddleJoin && !mine;
+    m_sprWaitImage.set_active(round.bMiddleJoin);
+    round.m_bMyTurn = to_play && mine;
     my_move.open();
     if (round.m_bMyTurn)
         cards().end_deal();
     cards().RegisterBoneFind();
     board().show_ends();
     stop_timers();
-    seat.start_timer(seconds);
+    player(user.nSERIAL)->start_timer(seconds);
 }
 
 void GameMain_07::_rec_CurrentTurn(const R_07_CURRENTTURN &message) {
     DicAnitime.take(message.lANITIME);
-    Player *next = player(message.stUSER.nSERIAL);
-    if (!next)
+    if (!player(message.stUSER.nSERIAL))
         return;
     GameReset2();
-    seating.deal_in_late(message.stUSER);
-    give_turn(*next, in_seconds(message.nTIME), true);
+    give_turn(message.stUSER, in_seconds(message.nTIME), true);
     if (round.m_bMyTurn)
         sound().EffPlay("e_MyTurn");
 }
@@ -129,7 +131,7 @@ void GameMain_07::_rec_BonePass(const R_07_BONEPASS &message) {
     if (!seat)
         return;
     round.hands[seat->serial()].passed = true;
-    give_turn(*seat, BoneRegisterTime, false);
+    give_turn(message.stUSER, BoneRegisterTime, false);
     seat->marks->TurnPassOn();
 }
 
@@ -141,12 +143,13 @@ void GameMain_07::_rec_PassPanalty(const R_07_PASSPANALTY &message) {
     Player *collector = player(message.stGET.nSERIAL), *payer = player(message.stLOST.nSERIAL);
     if (!collector || !payer || collector == payer)
         return;
-    const int64_t got = std::max<int64_t>(message.stGET_PENALTY.value(), 0);
+    const int64_t got = std::max<int64_t>(message.stGET_PENALTY.value(), 0); // the house may keep a share
+    const int64_t lost = got > 0 ? std::abs(message.stLOSE_PENALTY.value()) : 0;
     book(*collector, got, message.stGET_HAVEMONEY);
-    book(*payer, -got, message.stLOSE_HAVEMONEY);
+    book(*payer, -lost, message.stLOSE_HAVEMONEY);
     board().show_penalty(message.stLAST_BONE.nIDX, message.nMULTI);
     if (got > 0)
-        payout().PassPanalty({collector->serial(), got}, {payer->serial(), -std::abs(message.stLOSE_PENALTY.value())});
+        payout().PassPanalty({collector->serial(), got}, {payer->serial(), -lost});
 }
 
 void GameMain_07::_rec_GetBoneFromDeck(const R_07_GETBONEFROMDECK &message) {
@@ -154,10 +157,11 @@ void GameMain_07::_rec_GetBoneFromDeck(const R_07_GETBONEFROMDECK &message) {
     Player *drawer = player(message.stUSER.nSERIAL);
     if (!drawer)
         return;
-    give_turn(*drawer, BoneRegisterTime, false);
+    give_turn(message.stUSER, BoneRegisterTime, false);
     cards().end_deal();
     cards().end_draw();
     DominoRound::Hand &hand = round.hands[drawer->serial()];
+    hand.face_up = seating.IsMySerial(drawer->serial());
     for (const Bone &bone : DominoRound::bones_of(message.lBONES))
         if (hand.bones.size() < BONECOUNT) {
             hand.bones.push_back(bone);
@@ -200,7 +204,8 @@ void GameMain_07::_rec_OpenBone(const R_07_BONEOPEN &message) {
         }
     settle_bones();
     for (int place : places)
-        payout().OpenBone(place);
+        if (round.gStep < GAME_STEP_07::IS_RESULT) // the amounts stand there by then
+            payout().OpenBone(place);
 }
 
 void GameMain_07::_rec_Result(const R_07_RESULT &message) {

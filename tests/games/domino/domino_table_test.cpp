@@ -212,6 +212,9 @@ TEST_F(DominoTable, TheBoneStaysInMyFingerWhateverComesDuringMyTurn) {
         [&] { turn(ME); },
         [&] { play(THEY, "3-3"); },
         [&] { say(R_07_SETMISSION{.nSTEP = int(IS_MISSION_START)}); },
+        [&] { snapshot(); },
+        [&] { chairs(); },
+        [&] { say(R_07_BUTTONSET{{st_BUTTONSET{.nINDEX = 6, .nSTATE = int(BTN_STATE::BTN_ENABLE)}}}); },
     };
     chairs();
     for (const auto &comes : messages) {
@@ -266,10 +269,14 @@ TEST_F(DominoTable, TheRowHasTheBonesThatAreOfferedAndOutlastsASnapshot) {
         const auto &row = stage.find("round/choice/window/row")->children();
         EXPECT_EQ(size_t(std::ranges::count_if(row, [](auto &one) { return one->live(); })), count);
         asked();
-        tap(fmt::format("round/choice/window/row/{}/bone", count - 1));
+        for (int taps = 0; taps < 2; taps++)
+            tap(fmt::format("round/choice/window/row/{}/bone", count - 1));
         pass(.02);
         ASSERT_EQ(heard.size(), 1u);
         EXPECT_EQ(size_t(read<S_07_CHOICE_BONE>(heard[0].body).nCHOICE), count - 1);
+        say(R_07_CHOICE_ERROR{});
+        tap("round/choice/window/row/0/bone");
+        EXPECT_EQ(std::ranges::count(asked(), S_07_CHOICE_BONE::ID), 2) << "a refused pick can be made anew";
     }
 }
 
@@ -289,7 +296,7 @@ TEST_F(DominoTable, APenaltyRunsItsCourseThoughTheGameGoesOn) {
     pass(1.5);
     EXPECT_EQ(figure(SIGN) + fine(0) + fine(2), "");
     EXPECT_EQ(plate(0, "money"), "1,190");
-    EXPECT_EQ(plate(2, "money"), "810");
+    EXPECT_EQ(plate(2, "money"), "800") << "the house keeps a share";
 }
 
 TEST_F(DominoTable, ASecondPenaltyEndsTheFirstAndOneOfNothingShowsOnlySignAndGain) {
@@ -363,6 +370,48 @@ TEST_F(DominoTable, AfterAResetOrASnapshotWhoeverSitsThereIsPaid) {
     }
 }
 
+TEST_F(DominoTable, ASnapshotLeavesTheBoneThatIHaveChosen) {
+    chairs();
+    snapshot();
+    turn(ME);
+    pass(.2);
+    tap(MY_BONE);
+    snapshot();
+    tap("round/pad");
+    EXPECT_EQ(std::ranges::count(asked(), S_07_BONEREG::ID), 1);
+}
+
+TEST_F(DominoTable, WhoIsGivenATurnOrBonesPlaysThoughTheSnapshotForgotHim) {
+    const std::function<void()> ways[] = {
+        [&] { turn(ME); },
+        [&] {
+            say(R_07_GETBONEFROMDECK{.stUSER = {ME, ""}, .lBONES = {bone("3-5")}});
+            EXPECT_EQ(Sprite(stage.find(MY_BONE)->find("body/face")).sprite(), "bone-3-5");
+        },
+    };
+    for (const auto &way : ways) {
+        enter(R_INTOROOMOK<7>{.nMAXUSER = 4, .nSERIAL = ME});
+        chairs();
+        say(R_07_GAMESTATE{.nSTEP = int(IS_NEXT_WAIT), .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {THEY, ""}}}});
+        EXPECT_TRUE(shown("round/waiting"));
+        way();
+        EXPECT_FALSE(shown("round/waiting"));
+        EXPECT_TRUE(domino().seating.IsMySerial(ME));
+    }
+}
+
+TEST_F(DominoTable, HandsThatAreOpenedAfterTheResultLeaveItsAmounts) {
+    chairs();
+    snapshot();
+    say(R_07_RESULT{.nSTEP = int(IS_RESULT), .lUSER = {{{THEY, ""}, {}, Money::of(-160)}}});
+    pass(.5);
+    say(R_07_BONEOPEN{.lBONEDATA = {{{THEY, ""}, {bone("4-6")}}}});
+    EXPECT_EQ(figure("seats/2/round/front/amount/body/digits"), "-160");
+    EXPECT_EQ(Sprite(stage.find("seats/2/hand/bones/0/body/face")).sprite(), "bone-4-6");
+    say(R_07_GAMESTEP{int(IS_GAMEEND)});
+    EXPECT_EQ(Sprite(stage.find("seats/2/hand/bones/0/body/face")).sprite(), "bone-4-6");
+}
+
 TEST_F(DominoTable, TheLosersPayAWinnerWhoseChairWasTakenOver) {
     chairs();
     snapshot();
@@ -374,6 +423,8 @@ TEST_F(DominoTable, TheLosersPayAWinnerWhoseChairWasTakenOver) {
     pass(3);
     EXPECT_EQ(plate(0, "money"), "840");
     EXPECT_EQ(plate(2, "money"), "777");
+    const Vec2 landed = stage.find("table/coins/bursts")->children().front()->canvas_position();
+    EXPECT_LT((landed - domino().marks_at(2).front()).length(), 1) << "none lie on the newcomer's plate";
 }
 
 TEST_F(DominoTable, WhoLeavesDuringTheResultLeavesHisFiguresUntilTheReset) {

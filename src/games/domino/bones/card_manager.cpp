@@ -73,12 +73,12 @@ void CardManager_07::recolour() {
 
 // ---- the hands
 
-void CardManager_07::settle() {
+void CardManager_07::settle(bool mine) {
     stop_all();
     still(*m_pDominoBox.object());
     m_pDominoBox.set_active(false);
     fill(left_over, 0, *box_bones.object());
-    for (int place = 0; place < PLACES; place++) {
+    for (int place = mine ? 0 : 1; place < PLACES; place++) {
         for (Card_07 *bone : rows[place])
             bone->reset();
         show_hand(place, domino().hand_at(place).bones.size(), 0);

@@ -9,7 +9,7 @@ class CardManager_07 final : public Component {
   public:
     static constexpr int PLACES = 4;
 
-    void settle();                                 // hands and boneyard, as the round has them
+    void settle(bool mine = true);                 // hands, or only the others', and boneyard, as the round has them
     void BoneTransform(int place, double seconds); // a hand's bones go to their slots
     void RegisterBoneFind();                       // lights those that I can play now
     void recolour();                               // all bones of the table

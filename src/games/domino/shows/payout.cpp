@@ -8,6 +8,11 @@ using enum EM_TIME_07;
 namespace {
 constexpr int COINS = 10;
 constexpr double MONEY_ROLLS = 1;
+
+// Where coins end. Who has come since the deal gets none on his plate.
+Vec2 purse_of(const Player_07 &winner) {
+    return domino().seating.has_newcomer(winner.serial()) ? winner.marks->front() : winner.money_place();
+}
 } // namespace
 
 Routine Payout::RollMoney(int serial, double wait) {
@@ -31,7 +36,7 @@ Routine Payout::Penalty(Share collector, Share payer) {
     to.marks->show_penalty(collector.amount, fade + show, fade);
     from.marks->show_penalty(payer.amount, fade + show, fade);
     co_await seconds(fade);
-    domino().coins().CoinEff(from.marks->penalty_place(), to.money_place(), COINS, time[PANALTYMOVETIME]);
+    domino().coins().CoinEff(from.marks->penalty_place(), purse_of(to), COINS, time[PANALTYMOVETIME]);
     start(RollMoney(collector.serial, 0));
     start(RollMoney(payer.serial, 0));
     co_await seconds(show + fade);
@@ -87,7 +92,7 @@ void Payout::Result(const std::vector<Share> &shares, int winner_serial, int mul
         }
         start(Lose(share, winner_serial, mission ? std::optional(multiplier) : std::nullopt));
         if (winner)
-            domino().coins().CoinEff(seat.marks->front(), winner->money_place(), COINS, time[RESULT_MONEY_MOVE],
+            domino().coins().CoinEff(seat.marks->front(), purse_of(*winner), COINS, time[RESULT_MONEY_MOVE],
                                      coins_leave);
         start(RollMoney(share.serial, coins_leave + time[RESULT_MONEY_MOVE]));
     }

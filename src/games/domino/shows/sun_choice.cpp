@@ -66,7 +66,7 @@ void Panel_SunChoice_07::OnCardSelect(int nBoneNum) {
     };
     if (game.round.choosing && game.seating.sits() && !game.round.bMiddleJoin &&
         std::ranges::none_of(game.round.picks, forbids))
-        game.send(S_07_CHOICE_BONE{.nCHOICE = nBoneNum});
+        domino().send_move(S_07_CHOICE_BONE{.nCHOICE = nBoneNum});
 }
 
 void Panel_SunChoice_07::reveal(int first_serial, const Times_07 &time) {
