@@ -1,11 +1,11 @@
 #pragma once
 #include "games/common/frame/family.hpp"
-#include "games/common/frame/move_lock.hpp"
 #include "games/common/frame/table_kind.hpp"
 #include "games/common/frame/ui_manager.hpp"
 #include "games/common/seats/player.hpp"
 #include "games/common/show/sound.hpp"
 #include "net/game_socket.hpp"
+#include "ui/answer_lock.hpp"
 #include <map>
 
 // The session at a table: it hands the server's messages to their handlers, keeps the connection alive, seats the
@@ -57,7 +57,7 @@ class GameMain : public Component {
 
     const TableKind &kind;
     Seating seating;                  // who sits where with how much; seating.me(), seating.sits()
-    MoveLock my_move;                 // waits() from send_move() until the server has taken or refused it
+    AnswerLock my_move{3};            // waits() from send_move() until the server has taken or refused it
     bool bAuto = false;               // the server plays for me
     bool moved_in = false;            // I have come from another table, not from the lobby
     bool death_match_started = false; // the way out leads to where I came from, not to the lobby
@@ -74,10 +74,8 @@ class GameMain : public Component {
         write(FamilyNumbers<Request>::of(kind.family), bytes_of(request), Numbered<Request>);
     }
     template <class Request> void send_move(const Request &request) { // a play, pass or bet; nothing while one waits
-        if (my_move.waits())
-            return;
-        send(request);
-        my_move.close();
+        if (my_move.close())
+            send(request);
     }
 
     // ---- seats. Null where nobody sits: skip that entry.
