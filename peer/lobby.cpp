@@ -29,6 +29,16 @@ const Order heard("heard", "NUMBER, fails unless that request has come since thi
                           throw std::invalid_argument("it has not come");
                   });
 
+struct Late {
+    std::map<int, double> messages; // and by how much
+};
+
+const Order late("late", "NUMBER SECONDS, by which the next such message comes later; what follows it does not wait",
+                 [](Lobby &lobby, Words &words) {
+                     const int message = int(words.number());
+                     lobby.part<Late>().messages[message] = words.number();
+                 });
+
 } // namespace
 
 // One connection of the lobby server.
@@ -114,6 +124,13 @@ Player::Player(Lobby &l, Accounts::AccountP a) : Person(l.banks), lobby(l), acco
     pay(l.banks.gold, gold, account->gold);
     pay(l.banks.gold, safe, account->safe);
     pay(l.banks.silver, silver, account->silver);
+}
+
+void Player::send(int id, const std::string &body) {
+    if (const auto late = lobby.part<Late>().messages.extract(id))
+        lobby.after(late.mapped(), [this, id, body] { send(id, body); });
+    else if (session)
+        session->send(id, body);
 }
 
 void Player::say(const std::string &text) { send(R_00_SHOW_NOTICEMSG01{.nSKIP = 1, .szMESSAGE = text}); }

@@ -34,10 +34,7 @@ class Player : public Person, Parts {
     Player(Lobby &, Accounts::AccountP);
     template <class T> T &part() { return part_of<T>(*this); }
 
-    template <class M> void send(const M &message) {
-        if (session)
-            session->send(message);
-    }
+    template <class M> void send(const M &message) { send(M::ID, bytes_of(message)); }
     void say(const std::string &text); // in a box of its own
     void save();
 
@@ -45,6 +42,9 @@ class Player : public Person, Parts {
     const Accounts::AccountP account;
     Talker *session = nullptr; // with the lobby server; null while away
     bool waiting = false;      // the client shows its circle until message 7, which follows every answer
+
+  private:
+    void send(int id, const std::string &body);
 };
 
 // The lobby server: the people, their money, and what goes on among them.
