@@ -25,7 +25,7 @@ void Lookout::begin(peer::Finger &finger) { start(Watch(finger)); }
 Routine Lookout::Watch(Weak<peer::Finger> finger) {
     for (;; co_await seconds(between_looks))
         try {
-            if (table())
+            if (table() && finger->me().present()) // or the referee is ahead of the screen
                 look(*finger);
         } catch (const std::exception &e) {
             noted.try_emplace({}, e.what());

@@ -1,5 +1,6 @@
 #include "peer/lobby/features.hpp"
 #include "peer/tables/extra.hpp"
+#include "peer/tables/referee.hpp"
 
 // The company at a table: chat, emoticons and profiles; opponents who talk, come and go.
 
@@ -78,7 +79,10 @@ class Company : public Extra {
     }
 
     void let_somebody_go() {
-        if (Seat *tired = opponent(); tired && table.manners.successors && tired->playing && now_and_then(4))
+        Seat *tired = opponent();
+        const bool cards_are_played =
+            table.referee()->asks_for_a_move() && std::ranges::any_of(table.playing(), &Seat::asked);
+        if (tired && tired->playing && table.manners.successors && cards_are_played && now_and_then(3))
             table.slip_away(*tired);
     }
 

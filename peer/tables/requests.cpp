@@ -37,6 +37,7 @@ void Table::sync(Seat &seat, const S_GAMESYNC<1> &request) {
     if (seat.playing)
         show_chair(seat); // the others see that it is back
     seat.synced = true;
+    seat.came_late = running;
     forget_buttons(seat);
     for (const auto tell_part : all_that_holds)
         (this->*tell_part)(seat);

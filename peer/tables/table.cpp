@@ -226,6 +226,9 @@ void Table::end_round() {
     judge->clear();
     running = false;
     count_round(playing());
+    for (Seat &seat : seats)
+        if (std::exchange(seat.came_late, false)) // it may take a leaver's money for that of a successor
+            tell_chairs(seat);
     after(for_clearing, [this] {
         ask_extras(&Extra::after_round, [this] {
             tidy_chairs();

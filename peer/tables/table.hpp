@@ -77,6 +77,7 @@ class Seat {
     TableTalker *talker = nullptr;
     bool synced = false;
     bool said_to_be_gone = false;
+    bool came_late = false; // the client has not seen who was dealt in
     int question = 0, refused_question = 0, time_outs = 0;
     double deadline = 0, away_since = 0;
 };

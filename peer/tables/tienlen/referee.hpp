@@ -17,6 +17,7 @@ class TienLenReferee : public Referee {
     void begin() override;
     void act(Seat &) override;
     bool obey(Seat &, Words &) override;
+    bool asks_for_a_move() const override { return drawers.empty(); }
     void snapshot(Seat &) override;
     void clear() override;
 
