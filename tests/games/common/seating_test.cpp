@@ -153,6 +153,18 @@ TEST(Seating, WhoeverIsGivenCardsOrATurnPlays) {
     }
 }
 
+TEST(Seating, WhoCameInMidRoundTakesNobodyForALeaverWhomHeNeverSaw) {
+    st_CHAIR player = on(0, "Bao");
+    player.nSTATE = int(USERSTATE::US_PLAY);
+    Room room = Room(poker, 4, 2).chairs({player, on(1, "Lan"), on(2, "Minh"), on(3)});
+    room.seating.deal_in_late({1, "Ha"});
+    EXPECT_TRUE(room.seating.has_newcomer(1));
+    room.seating.end_playing();
+    room.seating.deal_in(0);
+    room.seating.deal_in_late({1, "4711"});
+    EXPECT_FALSE(room.seating.has_newcomer(1)) << "the next round is seen from its beginning";
+}
+
 TEST(Seating, RemembersWhoHasLeft) {
     const Room room = seated(poker, "Minh").stands(on(3), on(99)).left(3).chairs({on(0), on(1), on(2, "Minh"), on(3)});
     EXPECT_EQ(room.seating.chair(3), nullptr);

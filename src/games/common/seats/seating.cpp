@@ -23,7 +23,7 @@ void Seating::enter(int my_serial, std::string nickname, std::string account, in
     nMySerial = my_serial;
     my_id = nickname;
     my_ids = {std::move(nickname), std::move(account)};
-    told = false;
+    told = came_in_mid_round = false;
     came_to_watch = !is_chair(my_serial) || my_serial > seats;
     sent_to_a_chair = !came_to_watch;
 }
@@ -102,6 +102,7 @@ void Seating::end_playing() {
         if (chair.playing())
             chair.state = USERSTATE::US_SIT;
     std::ranges::fill(dealt_in, Chair{});
+    came_in_mid_round = false;
 }
 
 // ---- the round
@@ -121,7 +122,8 @@ void Seating::deal_in_late(const st_USER_BASE &user) {
         return;
     const bool mine = is_my_chair(sitting->serial);
     const bool named = mine ? is_my_id(user.szID) : user.szID == sitting->id;
-    const bool after_a_leaver = dealt_in[size_t(sitting->serial)].taken() || (mine && !user.szID.empty());
+    const bool after_a_leaver =
+        dealt_in[size_t(sitting->serial)].taken() || (mine ? !user.szID.empty() : came_in_mid_round);
     if (named || !after_a_leaver)
         deal_in(sitting->serial);
 }
@@ -179,7 +181,7 @@ void Seating::fill(const st_CHAIR &given) {
 
 // The chairs come in any order, and a free one need not bear its serial: a whole list frees all that it doesn't fill.
 std::vector<int> Seating::set_all(const List<st_CHAIR> &list) {
-    const bool whole = std::ssize(list) >= room_seats;
+    const bool whole = std::ssize(list) >= room_seats, first = !told;
     std::vector<int> changed;
     for (int serial = 0; is_chair(serial); ++serial) {
         const st_CHAIR *entry = nullptr;
@@ -196,6 +198,7 @@ std::vector<int> Seating::set_all(const List<st_CHAIR> &list) {
             continue;
         changed.push_back(serial);
     }
+    came_in_mid_round |= first && playing() > 0;
     find_me();
     sent_to_a_chair = sent_to_a_chair && !whole;
     told = true;

@@ -90,6 +90,7 @@ class Seating {
     std::vector<Chair> all, gone, dealt_in; // by serial
     std::vector<std::string> my_ids;        // that I may go by
     bool sent_to_a_chair = false;           // and no message has shown it yet
+    bool came_in_mid_round = false;         // so I don't know who has left since the deal
 
     bool is_my_id(std::string_view) const;
     bool names_me(const st_USER_BASE &) const;
