@@ -14,7 +14,6 @@ void ChoicePanel_04::created() {
 }
 
 void ChoicePanel_04::ChoicePanelOn(double time) {
-    ChoicePaneOff();
     ends = stage().now + time;
     settle();
 }
@@ -34,8 +33,10 @@ void ChoicePanel_04::settle() {
         if (num < count)
             offer.card->show(me->hand().cards[num].nCardValue);
     }
-    if (was_open)
+    if (was_open && clock_ends == ends)
         return;
+    clock_ends = ends;
+    cancel_calls();
     sprTimebar->run(time, {this, &ChoicePanel_04::ChoicePaneOff});
     if (table()->bAuto)
         after(this, time * automatic_share, &ChoicePanel_04::ChoiceRandom);

@@ -123,9 +123,10 @@ void GameMain_04::chairs_changed() {
     show_round_marks();
 }
 
-// The cards go with him, until they are opened.
+// The cards go with him, until they are opened; what he has won stays.
 void GameMain_04::has_left(int serial) {
-    round.hands[serial] = {.bFold = round.hands[serial].bFold};
+    const Hand_04 &hand = round.hands[serial];
+    round.hands[serial] = {.bFold = hand.bFold, .winner = hand.winner, .score = hand.score};
     if (round.turn.serial == serial)
         end_turn();
     player(serial)->settle_round();
