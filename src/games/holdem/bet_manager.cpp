@@ -113,7 +113,7 @@ void BetManager_03::set_booking(BTN_IDX_03 action, bool on) {
         return;
     const BetWord *word = GetBTNIdx(action);
     const int slot = word ? word->slot : 0;
-    nbooking = on && !my_turn && slots[slot].live() ? slot : -1;
+    nbooking = on && slots[slot].live() ? slot : -1;
     refresh();
 }
 

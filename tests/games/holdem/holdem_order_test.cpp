@@ -163,6 +163,32 @@ TEST_F(HoldemTable, ATurnThatIsToldAgainLeavesMeTheRaiseThatIHaveChosen) {
     EXPECT_EQ(text(slots + "2/amount"), "4,000");
 }
 
+TEST_F(HoldemTable, ABookingHoldsThePadBackAndEndsWithTheTurn) {
+    deal();
+    offer_bookings();
+    say(R_03_BET_BOOKING{int(BTN_CALL), 1});
+    EXPECT_TRUE(shown(slots + "1/booked"));
+    for (int told = 0; told < 2; told++) {
+        my_turn();
+        EXPECT_FALSE(shown(pad) || shown(slots + "1/booked"));
+    }
+    offer_bookings();
+    say(R_03_CURRENTTURN{.stUSER = {1}});
+    EXPECT_TRUE(shown(slots + "1/light"));
+    EXPECT_FALSE(shown(slots + "1/booked"));
+}
+
+TEST_F(HoldemTable, WhoHasFoldedBooksNothingMore) {
+    deal();
+    offer_bookings();
+    say(R_03_GIVEUP{.stUSER = {0}});
+    say(R_03_BETBUTTON{});
+    say(R_03_BET_BOOKING{int(BTN_CALL), 1});
+    EXPECT_FALSE(shown(slots + "1/booked"));
+    tap(slots + "1");
+    EXPECT_THAT(sent(), IsEmpty());
+}
+
 TEST_F(HoldemTable, TheClockOfMyTurnOutlivesMySqueezeButNotMyFold) {
     deal();
     my_turn();
@@ -185,6 +211,16 @@ TEST_F(HoldemTable, ASnapshotWithoutCardsTakesNoneAway) {
     say(R_03_GAMESTATE{.nSTEP = int(IS_TURN_BET_1ST), .lUSERSTATE = {{.stUSER = {0}}, {.stUSER = {1}}}});
     EXPECT_THAT(game_03().my_hand()->cards, ElementsAre(1, 52));
     EXPECT_TRUE(shown(other + "round/cards/1"));
+}
+
+TEST_F(HoldemTable, ASnapshotOfTheResultShowsWhoHasWonWhat) {
+    R_03_GAMESTATE state = snapshot(IS_WIN_MONEY1_WAIT);
+    state.lUSERSTATE[1].nISOPEN = 1;
+    state.lUSERSTATE[1].nRESULT_STATE = int(_emRESULT::_R_WIN);
+    state.lUSERSTATE[1].stRESULTMONEY = Money::of(5000);
+    say(state);
+    EXPECT_EQ(digits_at(other + "round/result/body/digits"), "+5,000");
+    EXPECT_EQ(sprite_at(other + "body/person/photo/frame"), "frame-gold");
 }
 
 TEST_F(HoldemTable, AMoveOnTheSameServerLeavesTheOldHandBehind) {
