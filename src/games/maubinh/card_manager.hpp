@@ -8,7 +8,6 @@ class CardManager_05 final : public Component {
     // Opens or closes the hand as the round asks, and sets marks, buttons and automatic play. To be called after every
     // change that concerns my cards.
     void follow_round(bool animated = true);
-    bool stays_open() const { return hand->enlarged() && my_cards(); }
     void CardReset(); // a card that is held or chosen goes back
 
     void started() override;

@@ -7,6 +7,8 @@ static constexpr int coins_of_a_kill = 5;
 // ---- all-kills
 
 void GameMain_05::_rec_ResultAllkill(const R_05_RESULTALLKILL &message) {
+    if (!is_news(bytes_of(message)))
+        return;
     round.gStep = GAME_STEP_05(int(message.nSTEP));
     start_comparing();
     if (!message.lUSER.empty())
@@ -115,6 +117,8 @@ void GameMain_05::roll_kill_total(Party one, int64_t total) {
 
 void GameMain_05::_rec_Result(const R_05_RESULT &message) {
     constexpr double money_roll = 1;
+    if (!is_news(bytes_of(message)))
+        return;
     round.gStep = GAME_STEP_05(int(message.nSTEP));
     start_comparing();
     if (!message.lUSER.empty())

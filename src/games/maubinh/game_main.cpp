@@ -307,20 +307,24 @@ void GameMain_05::_rec_GameStat(const R_05_GAMESTATE &message) {
         settle();
     }
     end_deal();
+    const std::map<int, Holding_05> before = round.hands;
     take_snapshot(message);
     if (step >= IS_MAKE && step <= IS_CARDINFO)
         start_arranging(in_seconds(message.nTIME));
     round.bMiddleJoin = !my_holding() && std::ranges::none_of(message.lUSERSTATE, [this](const auto &user) {
         return seating.IsMySerial(user.stUSER.nSERIAL);
     });
-    const bool goes_on = arranger().stays_open(); // with what my finger holds
-    for (Player *player : players) {
-        player->show_marks();
-        if (!goes_on || !player->mine())
-            static_cast<Player_05 *>(player)->show_hand(round.held_by(player->serial()));
-    }
     m_sprWaitImage.set_active(round.bMiddleJoin);
-    arranger().follow_round(goes_on);
+    const auto is_news = [&](int serial) {
+        const auto known = before.find(serial);
+        return known == before.end() || known->second != round.hands.at(serial);
+    };
+    for (const auto &[serial, held] : round.hands) {
+        at(serial)->show_marks();
+        if (is_news(serial)) // else its shows go on, and my finger keeps what it holds
+            static_cast<Player_05 *>(at(serial))->show_hand(&held);
+    }
+    arranger().follow_round(!my_holding() || !is_news(seating.nMySerial));
     show_shuffling();
 }
 

@@ -77,6 +77,7 @@ class GameMain_05 final : public GameMain {
 
     // game_lines.cpp
     void _rec_ResultPart(const R_05_RESULTPART &);
+    bool is_news(std::string result); // and not the last one word for word, whose show goes on
     void start_comparing();
     LineShow plan_line(const R_05_RESULTPART &);
     void turn_up(const R_05_RESULTPART &, const LineShow &);

@@ -13,6 +13,7 @@ List<st05_BCARD> to_wire(Cards);
 // A line's or a hand's name, and how often it counts.
 struct Jokbo_05 {
     int grade = 0, multi = 0;
+    bool operator==(const Jokbo_05 &) const = default;
 };
 
 // What is known of one who has been dealt in.
@@ -31,6 +32,7 @@ struct Holding_05 {
     // Cards from that line on, or from the first slot if there are 13. Gives the slots that they went to; a hidden
     // card leaves its slot as it is.
     std::vector<int> take(const List<st05_BCARD> &, int line = 0);
+    bool operator==(const Holding_05 &) const = default;
 };
 
 // One game, as the server has told it so far.
@@ -38,6 +40,7 @@ struct Round_05 {
     GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
     std::map<int, Holding_05> hands; // by serial
     int m_nResultNum = 0;            // lines that have been compared
+    std::string last_result;         // as it came
     bool bMiddleJoin = false;        // it was running when I came
     bool rebuilt = false;            // from a snapshot, and no line has come since
     bool arranging_begun = false;
