@@ -107,6 +107,11 @@ class Rounds {
     const Bet &add(Person &who, BetPosition on, int64_t stake) {
         return bets.emplace_back(int(bets.size()) + 1, &who, on, stake, lobby.date().substr(11));
     }
+    template <class Message> void echo(Player &me, const Message &bet) {
+        if (lobby.part<MiniGameManners>().repeats && me.part<MiniGames>().open.contains(game))
+            open(me); // it knows the bet already
+        me.send(bet);
+    }
     int64_t staked(BetPosition on, const Person *by = nullptr) const { // null: by all
         int64_t all = 0;
         for (auto &bet : bets)

@@ -59,7 +59,7 @@ class SnailRace : public Rounds {
         if (!takes(me, lobby.banks.gold, stake))
             return;
         const st00_SR_BET mine = shown(add(me, snail, stake));
-        me.send(R_00_SR_BET{game, me.account->id, me.nick, mine});
+        echo(me, R_00_SR_BET{game, me.account->id, me.nick, mine});
         tell_open(lobby, game, R_00_SR_OTHERBET{{mine}}, &me);
         did(me, "bet");
     }

@@ -41,7 +41,7 @@ class TaiXiu : public Rounds {
         if (!takes(me, pot, stake))
             return;
         const st00_DS_BET mine = shown(add(me, side, stake));
-        me.send(R_00_DS_BET{me.nick, mine});
+        echo(me, R_00_DS_BET{me.nick, mine});
         tell_changes();
         tell_open(lobby, game, R_00_DS_OTHERBET{{mine}}, &me);
         did(me, "bet");

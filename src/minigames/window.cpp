@@ -45,7 +45,6 @@ void MiniGameWindow::Join(const std::string &nick, int64_t round, int step, cons
     SetGameNum(round);
     btnList->InitButton(chips);
     OwnGold::set(gold, 0);
-    NoteGold();
     OpenWindow();
 }
 
@@ -198,21 +197,23 @@ void MiniGameWindow::ClearBet() {
     StringExtender::SetNumber(NowBet_Label, 0);
 }
 
-void MiniGameWindow::NoteGold() {
-    if (!sent_bet.waits())
-        HaveMoney = OwnGold::amount();
-}
-
 void MiniGameWindow::BetSent() {
-    NoteGold();
+    if (unanswered++ == 0)
+        paid = OwnGold::spent();
     sent_bet.close();
 }
 
 // The server may have told the new gold before the echo; then the stake is in it.
 void MiniGameWindow::PayBet(int64_t stake) {
-    const int64_t gold = OwnGold::amount();
-    OwnGold::set(gold < HaveMoney ? gold : gold - stake, gold_counts);
-    HaveMoney -= stake;
+    const bool told = unanswered > 0 && OwnGold::spent() > paid;
+    OwnGold::set(OwnGold::amount() - (told ? 0 : stake), gold_counts);
+    paid += stake;
+    unanswered = std::max(unanswered - 1, 0);
+    sent_bet.open();
+}
+
+void MiniGameWindow::ForgetBets() {
+    unanswered = 0;
     sent_bet.open();
 }
 

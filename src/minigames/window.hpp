@@ -87,9 +87,11 @@ class MiniGameWindow : public Component {
     void ClearBet();
     int64_t NowBet = 0;
 
-    AnswerLock sent_bet{3}; // from BetSent() until its echo
+    AnswerLock sent_bet{3}; // from BetSent() until an echo
+    int unanswered = 0;     // bets of this round
     void BetSent();
     void PayBet(int64_t stake); // the echo has come
+    void ForgetBets();          // none will have one any more
 
     void NoteResult(const std::string &time, BetPosition winner, int64_t gain);
     void ResultHaveMoney(); // the labels count to the gold that came with the result
@@ -121,10 +123,9 @@ class MiniGameWindow : public Component {
     Button CloseBtn{this, "window/tools/close", &MiniGameWindow::CloseWindow};
     Widget NewChatMark{this, "window/tools/chat/new"};
     SoundPlayer sounds;
-    int64_t HaveMoney = 0; // before the bets that wait for their echo
+    int64_t paid = 0; // how much of the gold that is spent is not for unanswered bets
 
     void Hide();
-    void NoteGold();
     Column ColumnAt(ColumnIndex) const;
     void OnTool(ColumnIndex);
     void ShowColumn(ColumnIndex, bool bShow);

@@ -123,6 +123,20 @@ TEST_F(MiniGameSnail, AChoiceOutlastsWhatIsSaidAgain) {
     EXPECT_EQ(at("chips").color.a, 0);
 }
 
+TEST_F(MiniGameSnail, ADoubleTapOnAColourBetsNothing) {
+    join();
+    press("colours/red/tap");
+    chip(2);
+    press("chips/back"); // the amount stays
+    run(.5);
+    const Vec2 where_both_are = at("chips/bet").canvas_position();
+    tap_at_once(where_both_are);
+    tap_at_once(where_both_are);
+    EXPECT_TRUE(sent<S_00_REQ_SR_BET>().empty());
+    tap(where_both_are);
+    EXPECT_EQ(sent<S_00_REQ_SR_BET>().size(), 1u);
+}
+
 TEST_F(MiniGameSnail, ThereIsRoomForOneWindow) {
     tell(R_00_DS_GAMEINFO{});
     join();

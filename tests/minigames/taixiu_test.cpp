@@ -113,12 +113,14 @@ TEST_F(MiniGameTaiXiu, AResultIsShownWithItsSignAndNotedWithoutTheStake) {
     for (int round = 8; auto &c : cases) {
         tell(R_00_DS_GAMESTART{Int64::of(round++), 30});
         tell(R_00_DS_BET{"me", bet(2, 50'000, 20'000)});
-        tell(R_00_DS_RESULT_MONEY{"", c.result, "", Money::of(c.amount), Money::of(1)});
+        for (int times = 1; times <= 2; times++)
+            tell(R_00_DS_RESULT_MONEY{"", c.result, "", Money::of(c.amount), Money::of(1)});
         run(.6);
         EXPECT_EQ(figure("top/result"), c.shown);
         EXPECT_EQ(text("table/xiu/words/own/booked"), "0");
         EXPECT_EQ(newest_own_result(), c.noted);
     }
+    EXPECT_EQ(at("history/results/list").get<OwnResultList>()->dictItemList.size(), std::size(cases));
 }
 
 TEST_F(MiniGameTaiXiu, ARefusedBetDoesNotLockTheSideOfAnEarlierOne) {
@@ -164,26 +166,45 @@ TEST_F(MiniGameTaiXiu, AStakeIsPaidOnceWheneverTheNewGoldIsTold) {
         [this] { tell(R_00_DS_BET{"me", bet(1, 50'000)}); }, [this] { join(); });
 }
 
-TEST_F(MiniGameTaiXiu, EachOfTwoBetsThatWaitIsPaidOnce) {
-    join();
-    const auto place_bet = [this] {
+TEST_F(MiniGameTaiXiu, EachBetThatWaitsIsPaidOnce) {
+    const struct {
+        std::string_view events; // a bet of 50,000, the server's gold, an echo
+        const char *end;
+    } cases[]{{"bgbe", "950,000"}, {"bgbegebbee", "800,000"}, {"bgbgebgee", "850,000"}};
+    for (int round = 8; const auto &c : cases) {
+        join(1'000'000, 3, round++);
+        int64_t gold = 1'000'000;
+        for (char event : c.events)
+            if (event == 'b') {
+                chip(5);
+                press("table/tai/tap");
+                gold -= 50'000;
+            } else if (event == 'g')
+                OwnGold::set(gold);
+            else
+                tell(R_00_DS_BET{"me", bet(1, 50'000)});
+        run(.7);
+        EXPECT_EQ(text("table/gold/amount"), c.end) << c.events;
+    }
+}
+
+TEST_F(MiniGameTaiXiu, AnEchoAddsNothingThatTheServerHasToldBefore) {
+    R_00_DS_GAMEINFO info{"me", 3, 0, chips(), {}, {}, Int64::of(7), Money::of(950'000)};
+    info.stLOW = {Money::of(50'000), {Money::of(50'000)}, {1}};
+    const std::function<void()> told_first[]{[&] { tell(info); },
+                                             [&] { tell(R_00_DS_BETCHANGE{"me", bet(1, 50'000)}); }};
+    for (int round = 8; const auto &tell_first : told_first) {
+        info.stGAME_IDX = round;
+        join(1'000'000, 3, round++);
         chip(5);
         press("table/tai/tap");
-    };
-    place_bet();
-    OwnGold::set(950'000);
-    place_bet();
-    tell(R_00_DS_BET{"me", bet(1, 50'000)});
-    run(.7);
-    EXPECT_EQ(text("table/gold/amount"), "950,000");
-    OwnGold::set(900'000);
-    tell(R_00_DS_BET{"me", bet(1, 50'000)});
-    place_bet();
-    place_bet();
-    tell(R_00_DS_BET{"me", bet(1, 50'000)});
-    tell(R_00_DS_BET{"me", bet(1, 50'000)});
-    run(.4);
-    EXPECT_EQ(text("table/gold/amount"), "800,000");
+        tell_first();
+        tell(R_00_DS_BET{"me", bet(1, 50'000)});
+        tell(R_00_DS_BET{"me", bet(1, 10'000)});
+        run(2);
+        EXPECT_EQ(text("table/tai/words/own/amount") + " of " + text("table/tai/words/total"), "60,000 of 60,000");
+        EXPECT_EQ(text("table/tai/words/users") + " " + text("table/gold/amount"), "( 2 ) 940,000");
+    }
 }
 
 TEST_F(MiniGameTaiXiu, ACorrectionMayComeBeforeTheBetThatItCorrects) {

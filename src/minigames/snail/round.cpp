@@ -142,6 +142,7 @@ void GameMain_Snail::ClearGame() {
     SetGameNum(gameIdx + 1);
     OnBack();
     ClearBet();
+    ForgetBets();
     bets->ClearList();
     OtherBetQueue.clear();
     flights->Clear();

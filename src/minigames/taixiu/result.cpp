@@ -80,7 +80,7 @@ void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY &money) {
     NoteResult(money.szTIME, winPos, win == _WL_LOSE || win == _WL_TIE ? winMoney : winMoney - staked);
     OwnGold::promise(money.stHAVEMONEY.value());
     for (TaiXiuSide *side : sides())
-        side->SetOwnBet(side->MyBetMoney, 0);
+        side->ShowBookedBack();
 
     const bool shown = (win == _WL_WIN || win == _WL_LOSE) && std::abs(winMoney) >= least_shown;
     const double gold_follows = win == _WL_TIE ? 0 : shown && win == _WL_WIN ? rises + win_stays + win_flies : 1;

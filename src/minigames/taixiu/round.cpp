@@ -48,8 +48,8 @@ void GameMain_TaiXiu::update() {
 void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO &info) {
     Join(info.szNICK, info.stGAME_IDX.value(), info.nSTEP, info.lBTNS, info.stHAVEMONEY.value());
     SetGameStep(info.nSTEP, 0);
-    tai->SetInfo(info.stLOW);
-    xiu->SetInfo(info.stHI);
+    tai->SetInfo(info.stLOW, unanswered > 0);
+    xiu->SetInfo(info.stHI, unanswered > 0);
     sent_bet.open();
     EnableBet(takes_bets(Step)); // also in a step that by itself changes nothing
     bTime = bBet;
@@ -126,7 +126,7 @@ void GameMain_TaiXiu::ClearGame() {
     bets->ClearList();
     for (TaiXiuSide *side : sides())
         side->Clear();
-    sent_bet.open();
+    ForgetBets();
     DropBet();
     if (MiniGameButton *icon = Icon())
         icon->ClearButton(false);

@@ -10,7 +10,7 @@ static constexpr size_t most_waiting = 11;
 static constexpr double moveTime = 1; // of a flight
 static constexpr double own_counts = 1, own_shows = 1.6;
 
-void TaiXiuSide::SetInfo(const st00_DS_TOTALBETINFO &info) {
+void TaiXiuSide::SetInfo(const st00_DS_TOTALBETINFO &info, bool echo_follows) {
     cancel_calls();
     BetQueue.clear();
     myBetCount = 0;
@@ -20,7 +20,7 @@ void TaiXiuSide::SetInfo(const st00_DS_TOTALBETINFO &info) {
     SetTotal(info.stTOTAL.value());
     MyBetMoney = info.stUSERBET.stTOTAL.value();
     MyBetBookMoney = info.stUSERBET.stBOOKING.value();
-    echoed = MyBetMoney + MyBetBookMoney;
+    echoed = echo_follows ? std::min(echoed, OwnBets()) : OwnBets();
     ShowOwn(0);
 }
 
@@ -42,24 +42,30 @@ void TaiXiuSide::CountIn(int count, int64_t money) {
 
 void TaiXiuSide::AddOwnBet(int64_t bet, int64_t booked) {
     echoed += bet;
-    if (MyBetMoney + MyBetBookMoney < echoed) {
+    if (OwnBets() < echoed) {
         MyBetMoney += bet - booked;
         MyBetBookMoney += booked;
+        myBetCount++;
+        myBetTotal += bet;
     }
-    myBetCount++;
-    myBetTotal += bet;
     ShowOwnBet();
     after(this, own_counts, &TaiXiuSide::CountOwnIn);
     after(this, own_shows, &TaiXiuSide::ShowOwn, .2);
 }
 
 void TaiXiuSide::SetOwnBet(int64_t bet, int64_t booked) {
+    if (const int64_t more = bet + booked - OwnBets(); more > 0) {
+        myBetCount++;
+        myBetTotal += more;
+    }
     MyBetMoney = bet;
     MyBetBookMoney = booked;
-    echoed = std::min(echoed, bet + booked);
+    echoed = std::min(echoed, OwnBets());
     CountOwnIn();
     ShowOwn(.3);
 }
+
+void TaiXiuSide::ShowBookedBack() { StringExtender::SetNumberTween(bookedLabel, 0, .2); }
 
 void TaiXiuSide::CountOwnIn() { CountIn(std::exchange(myBetCount, 0), std::exchange(myBetTotal, 0)); }
 

@@ -10,12 +10,13 @@ class TaiXiuSide final : public BetTile {
   public:
     int64_t MyBetMoney = 0, MyBetBookMoney = 0;
 
-    void SetInfo(const st00_DS_TOTALBETINFO &); // the server's figures replace all that is on its way
+    void SetInfo(const st00_DS_TOTALBETINFO &, bool echo_follows = false); // replaces all that is on its way
     void Clear();
 
-    bool HasOwnBet() const { return MyBetMoney > 0 || MyBetBookMoney > 0; }
+    bool HasOwnBet() const { return OwnBets() > 0; }
     void AddOwnBet(int64_t bet, int64_t booked);
     void SetOwnBet(int64_t bet, int64_t booked);
+    void ShowBookedBack(); // what was not covered has been returned
     void AddOtherBet(UserBetInfo, bool flies);
     void StartBet(OtherBets &); // the next one that waits
     void CalcQueue();           // all that wait count at once
@@ -38,11 +39,12 @@ class TaiXiuSide final : public BetTile {
     int lane = 0;
     int myBetCount = 0; // own bets that are not in the figures yet
     int64_t myBetTotal = 0;
-    int64_t echoed = 0; // of the own bets; a correction may tell of the next one first
+    int64_t echoed = 0; // of the own bets; the server may tell of one before its echo
     Task reveal;
 
     void CountIn(int count, int64_t money);
     void CountOwnIn();
+    int64_t OwnBets() const { return MyBetMoney + MyBetBookMoney; }
     void ShowOwn(double seconds);
     Routine Stamp(bool mine);
 };

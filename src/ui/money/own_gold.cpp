@@ -8,19 +8,24 @@ struct Follower {
     std::optional<int64_t> goal; // what it shows or counts to
 };
 
-int64_t newest = 0;
+int64_t newest = 0, all_spent = 0;
 std::vector<Follower> followers;
 
 } // namespace
 
 int64_t OwnGold::amount() { return newest; }
+int64_t OwnGold::spent() { return all_spent; }
 
 void OwnGold::set(int64_t gold, double seconds) {
     promise(gold);
     show(seconds);
 }
 
-void OwnGold::promise(int64_t gold) { newest = std::max<int64_t>(gold, 0); }
+void OwnGold::promise(int64_t gold) {
+    gold = std::max<int64_t>(gold, 0);
+    all_spent += std::max<int64_t>(newest - gold, 0);
+    newest = gold;
+}
 
 void OwnGold::show(double seconds, double delay) {
     for (Follower &follower : followers)

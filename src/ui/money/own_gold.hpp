@@ -11,6 +11,7 @@ class OwnGold {
     static constexpr double counts_in = .6;
 
     static int64_t amount();
+    static int64_t spent(); // all that it has ever fallen by
     static void set(int64_t gold, double seconds = counts_in);
     static void promise(int64_t gold);
     static void show(double seconds = counts_in, double delay = 0);
