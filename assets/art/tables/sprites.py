@@ -40,7 +40,7 @@ WORDS = {
     "maubinh": "Mậu Binh", "domino": "Domino", "arena": "Đấu trường", "jackpot": "JACKPOT",
     "high": "Mậu thầu", "pair": "Đôi", "two-pairs": "Thú", "three": "Sám", "straight": "Sảnh", "flush": "Thùng", "full": "Cù lũ", "four": "Tứ quý",
     "one-pair": "Một đôi", "triple": "Sám cô", "straight-flush": "Sảnh đồng chất", "royal": "Thùng phá sảnh lớn",
-    "straight-12": "Sảnh 12 lá", "straight-13": "Sảnh rồng", "four-twos": "Tứ quý heo", "pairs-5": "5 đôi thông", "pairs-6": "6 đôi thông"}
+    "straight-12": "Sảnh 12 lá", "straight-13": "Sảnh rồng", "four-twos": "Tứ quý heo", "pairs-5": "5 đôi thông", "pairs-6": "6 đôi"}
 CORNERS = {  # other faces of the cards: size, baseline and middle of the rank, how narrow it and the 10 are, place of the suit
     "tight": (56, 52, 22, .82, .58, "translate(6.5 62) scale(.31)"), "bold": (92, 76, 62, 1.08, .96, "translate(25 85) scale(.74)")}
 BLUE_JOKER = {"#FF7A70": "#7FB0FF", "#E03440": "#3C6CE0", "#9A1228": "#1E3590"}

@@ -86,18 +86,10 @@ void GameMain_01::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
         seat.delay_win_mark(times.wait + RANK_PULSE);
     if (entry.nRANK == 1 || (entry.nRANK == 2 && of_four))
         seat.PlayWinEff();
-    const int64_t won = entry.stRESULTMONEY.value();
-
     const bool paid_second = of_four && (entry.nRANK == 2 || entry.nRANK == 3);
     const double delay = times.wait + (paid_second ? times.move : 0);
-    seat.resultNum->Clear();
-    if (won != 0)
-        seat.resultNum->roll(won, times.roll, delay);
-    if (Chair *chair = seating.payee(seat.serial())) { // the server's sum follows when the table is cleared
-        seat.show_money(chair->money + won, LABEL_ROLL, delay);
-        chair->take(entry.stHAVEMONEY);
-        seat.show_gain(chair->gain, LABEL_ROLL, delay);
-    }
+    seat.roll_amount(entry.stRESULTMONEY.value(), times.roll, delay);
+    pay(seat, entry, delay, true);
     if (has_penalty(entry.lPENALTY, PENALTY_TYPE::MISSION_SUCCESS))
         mission().LightRotate(seat.place());
 }

@@ -42,6 +42,7 @@ constexpr int tienlen_order(int card) { return tienlen_rank(card) * 4 + card_sui
 struct stPATTERN {
     std::vector<int> lCard;
     PATTERN nPattern = PT_NULL;
+    bool operator==(const stPATTERN &) const = default;
 };
 
 class CHECK_TIENLEN {
@@ -63,6 +64,7 @@ class CHECK_TIENLEN {
     // A raised card may be too low for the pair on the table, by its suit. Tien Len finds it a partner that is high
     // enough, Solo has no idea.
     const bool lifts_low_cards;
+    bool operator==(const CHECK_TIENLEN &) const = default;
 
     // ---- offered, but nothing calls them
     // As if that lay alone on the table; type and no are the suit and rank of its top card.

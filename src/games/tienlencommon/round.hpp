@@ -30,6 +30,7 @@ struct Hand {
     bool passed = false;
     int passCnt = 0; // since the last play
     int rank = 0, score = 0;
+    int64_t amount = 0; // won or lost, as its seat shows it
     bool won = false;
     bool is13Penalty = false; // never played a card
     bool all_marked = false;
@@ -39,6 +40,7 @@ struct Hand {
     void reveal(Cards); // it lies open, sorted
     void mark(Cards);   // those that it holds go to its end
     bool is_marked(int card) const;
+    bool operator==(const Hand &) const = default;
 };
 
 // Drawing for the first turn
@@ -46,12 +48,15 @@ struct Draw {
     struct Pick {
         int serial = NOBODY;
         int card = hidden_card;
+        bool operator==(const Pick &) const = default;
     };
     std::vector<Pick> picks;   // a row of cards; empty without a draw
     std::vector<int> choosing; // whose time for it runs
     bool may_pick = false;     // else the row is only for show
     bool announced = false;
+    bool has_picked(int serial) const { return std::ranges::count(picks, serial, &Pick::serial); }
     int leader() const; // the place in the row of the highest card so far, or -1
+    bool operator==(const Draw &) const = default;
 };
 
 struct Chop {
@@ -59,17 +64,20 @@ struct Chop {
     int nMulti = 0;
     int get = NOBODY, lost = NOBODY;
     bool paid = false;
+    bool operator==(const Chop &) const = default;
 };
 
 struct MissionState {
     int type = M_T_NONE;
     std::vector<int> holders; // of a heart
     bool over = false;        // it is not shown any more, but its factor still counts
+    bool operator==(const MissionState &) const = default;
 };
 
 struct InstantWin {
     int serial;
     stPATTERN play;
+    bool operator==(const InstantWin &) const = default;
 };
 
 class Round {
@@ -98,6 +106,7 @@ class Round {
     void forget_passes();
     void clear_trick();
     void clear(); // the clocks run on
+    bool operator==(const Round &) const = default;
 
     // ---- my hand
     bool is_raised(int card) const;

@@ -8,7 +8,8 @@ COMPONENT(TienLenButtons);
 
 namespace {
 constexpr size_t FEW_CARDS = 3;
-}
+constexpr double ANSWER_TAKES = 3; // seconds at most: a server may refuse in silence
+} // namespace
 
 void TienLenButtons::CheckBtn() {
     const TienLenMain &game = tienlen();
@@ -34,8 +35,8 @@ void TienLenButtons::SortBtnClick() { tienlen().Sort(); }
 void TienLenButtons::ReturnBtnClick() { tienlen().HandCardReturn(); }
 
 void TienLenButtons::ShowBtnClick() {
-    btnShow.set_active(false);
     table()->send(Any<S_VIEW_CARDCNT>{});
+    HideShowBtnTime(ANSWER_TAKES);
 }
 
 void TienLenButtons::HideShowBtnTime(double seconds) {
@@ -51,10 +52,9 @@ void TienLenButtons::delayShow() {
 }
 
 void TienLenButtons::AutoBtnClick() {
-    table()->bAuto = !table()->bAuto;
-    table()->send(Any<S_REQ_AUTOSET>{.nAUTOSTATE = table()->bAuto});
+    table()->wants_auto = !table()->wants_auto;
+    table()->send(Any<S_REQ_AUTOSET>{.nAUTOSTATE = table()->wants_auto});
     EffPlay(CS_CLICK);
-    tienlen().hand_changed();
 }
 
 void TienLenButtons::AutoSetting(bool on) {

@@ -77,6 +77,18 @@ void TienLenMain::_rec_Result(const Any<R_RESULT> &message) {
     show_seats();
 }
 
+// Its own sum stands until the table is cleared, unless the server's is known: a list of chairs may have told it.
+void TienLenMain::pay(TienLenPlayer &seat, const st_RESULT &entry, double delay, bool adds_up) {
+    Chair *chair = seating.payee(seat.serial());
+    if (!chair)
+        return;
+    const int64_t before = chair->money;
+    chair->take(entry.stHAVEMONEY);
+    const bool known = !adds_up || before == chair->money;
+    seat.show_money(known ? chair->money : before + entry.stRESULTMONEY.value(), LABEL_ROLL, delay);
+    seat.show_gain(chair->gain, LABEL_ROLL, delay);
+}
+
 void TienLenMain::say_later(double delay, Remark remark, int sex) { ::start(*shows.object(), Say(delay, remark, sex)); }
 
 Routine TienLenMain::Say(double delay, Remark remark, int sex) {

@@ -104,6 +104,7 @@ void TienLenMain::show_seats() {
 
 void TienLenMain::chairs_changed() {
     show_seats();
+    show_timers();
     buttons().CheckBtn();
 }
 
@@ -178,7 +179,7 @@ void TienLenMain::StepProcess(GAME_STEP newStep, double steptime) {
     case IS_CHOICE_CARD:
         stop_clock();
         for (const Chair &chair : seating.chairs())
-            if (chair.taken() && shows_draw_timers())
+            if (chair.taken() && shows_draw_timers() && !round.draw.has_picked(chair.serial))
                 round.draw.choosing.push_back(chair.serial);
         round.draw.announced = true;
         m_choice_sun().show(round.draw);
@@ -240,17 +241,6 @@ void TienLenMain::take_hand_away(TienLenPlayer &seat) {
     seat.hide_shows();
     seat.roll_money(LABEL_ROLL);
     hand_gone(seat);
-}
-
-void TienLenMain::clear_chop() {
-    if (round.chop.paid)
-        for (int serial : {round.chop.get, round.chop.lost})
-            if (TienLenPlayer *seat = player(serial)) {
-                seat->resultNum->Clear();
-                seat->roll_money(LABEL_ROLL);
-            }
-    round.chop = {};
-    _check_Penaly().show(round.chop);
 }
 
 void TienLenMain::clear_trick() {

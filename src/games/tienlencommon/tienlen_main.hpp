@@ -65,6 +65,7 @@ class TienLenMain : public GameMain {
     Hand &hand_of(const Player &seat) { return round.hands[seat.serial()]; }
     void show_seats();
     void clear_chop();
+    void pay(TienLenPlayer &, const st_RESULT &, double delay, bool adds_up); // or shows the server's sum
     void end_play(int step);                    // nothing is dragged, raised or chopped any more
     void open_plainly(const Any<R_CARDOPEN> &); // every hand turns over, card by card
     void fly_coins(const Player &from, const Player &to, int count, double move, double wait, int bends_at) const;
@@ -140,6 +141,7 @@ class TienLenMain : public GameMain {
     void _rec_GamePass(const Any<R_GAMEPASS> &);
     void _rec_SP_Reg(const Any<R_SP_REG> &);
     void _rec_Penalty(const Any<R_PENALTY> &);
+    void hide_payment(); // of a chop
     void pay_chop(int serial, int64_t amount, int64_t gain, double gain_delay);
     void _rec_SetMission(const Any<R_SETMISSION> &);
     void set_mission(int type);

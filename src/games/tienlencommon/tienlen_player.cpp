@@ -9,10 +9,10 @@ COMPONENT(TienLenPlayer);
 
 namespace {
 constexpr int TICKING_SECONDS = 5;
-constexpr double PASS_FADES = .3, SCORE_FADES = .5;
+constexpr double PASS_COMES = .3, SCORE_COMES = .5;
 
 // The first clip, which is a second long, takes the given time; the other one follows.
-void come_in(const Widget &mark, const char *first, double seconds, const char *then) {
+void come_in(const FadingMark &mark, const char *first, double seconds, const char *then) {
     undo_clips(*mark.object());
     if (seconds > 0)
         play_clip(*mark.object(), first, {.speed = float(1 / seconds)});
@@ -30,50 +30,58 @@ void put(Object &mark, Pose pose) {
 void TienLenPlayer::created() {
     Player::created();
     result_home = pose_of(*resultNum->object());
-    win_home = pose_of(*spr_Win.object());
+    win_home = pose_of(*spr_Win->object());
 }
 
 void TienLenPlayer::show_round() {
     const Hand &hand = tienlen().hand_at(place());
     const bool ranked = hand.rank >= 1 && hand.rank <= PLACES;
     sprReady.set_active(taken() && !chair().playing() && hand.lHand.empty() && !ranked && !hand.won);
-    spr_Pass->show(hand.passed && !ranked, PASS_FADES);
-    const bool newly_won = hand.won && !spr_Win->active();
-    spr_Win.set_active(hand.won);
+    spr_Pass->show(hand.passed && !ranked, PASS_COMES);
+    const bool newly_won = hand.won && !spr_Win->stays();
+    spr_Win->show(hand.won);
     if (newly_won)
         delay_win_mark(0);
     set_winner(hand.won);
-    spr13Penalty.set_active(hand.is13Penalty);
-    spr3Penalty.set_active(counts && std::ranges::count(hand.marked, THREE_OF_SPADES));
+    spr13Penalty->show(hand.is13Penalty);
+    spr3Penalty->show(counts && std::ranges::count(hand.marked, THREE_OF_SPADES));
     if (ranked)
-        sprResult.set_sprite("rank-" + std::to_string(hand.rank));
-    sprResult.set_active(ranked);
+        Sprite(sprResult->object()).set_sprite("rank-" + std::to_string(hand.rank));
+    sprResult->show(ranked);
     CardNum.set_active(counts && !hand.lHand.empty() && !hand.open);
     count_text.set_text(std::to_string(hand.lHand.size()));
     if (hand.score > 0)
         score->ScoreSet(hand.score);
-    score->EnableScore(hand.score > 0, SCORE_FADES);
-    if (result_aside)
+    score->EnableScore(hand.score > 0, SCORE_COMES);
+    if (result_aside && (hand.won || hand.amount)) // what goes stays in its place
         place_result(!hand.lHand.empty());
 }
 
 void TienLenPlayer::place_result(bool holds_cards) {
     put(*resultNum->object(), holds_cards ? pose_of(*result_aside.object()) : result_home);
-    put(*spr_Win.object(), holds_cards ? pose_of(*win_aside.object()) : win_home);
+    put(*spr_Win->object(), holds_cards ? pose_of(*win_aside.object()) : win_home);
+}
+
+void TienLenPlayer::roll_amount(int64_t amount, double seconds, double delay) {
+    tienlen().round.hands[serial()].amount = amount;
+    show_round();
+    resultNum->Clear();
+    if (amount)
+        resultNum->roll(amount, seconds, delay);
 }
 
 void TienLenPlayer::setRank(double seconds) {
     show_round();
-    if (!clip_playing(*sprResult.object()))
-        come_in(sprResult, "spin", seconds, "pulse");
+    if (!clip_playing(*sprResult->object()))
+        come_in(*sprResult.get(), "spin", seconds, "pulse");
 }
 
 void TienLenPlayer::set13Penalty(double delay) {
     show_round();
-    come_in(spr13Penalty, "wait", delay, "stamp");
+    come_in(*spr13Penalty.get(), "wait", delay, "stamp");
 }
 
-void TienLenPlayer::delay_win_mark(double seconds) { come_in(spr_Win, "wait", seconds, "unroll"); }
+void TienLenPlayer::delay_win_mark(double seconds) { come_in(*spr_Win.get(), "wait", seconds, "unroll"); }
 
 void TienLenPlayer::ViewCard(int num, double seconds) {
     viewCard.set_active(false);
@@ -90,15 +98,22 @@ void TienLenPlayer::ViewCard(int num, double seconds) {
 void TienLenPlayer::hide_shows() {
     viewing.stop();
     hide_view();
-    undo_clips(*sprResult.object());
-    undo_clips(*spr13Penalty.object());
-    undo_clips(*spr_Win.object());
-    resultNum->Clear();
+    show_round();
+    for (const FadingMark *mark : {sprResult.get(), spr13Penalty.get(), spr_Win.get()})
+        if (mark->stays())
+            undo_clips(*mark->object());
+    if (const int64_t amount = tienlen().hand_at(place()).amount)
+        resultNum->show(amount);
+    else
+        resultNum->Clear();
 }
 
 void TienLenPlayer::AddJackpotResult(int64_t addMoney, int64_t, double time) {
     const int64_t most = INT32_MAX * Money::unit;
-    resultNum->roll(std::clamp(resultNum->getGold() + addMoney, -most, most), time);
+    int64_t &amount = tienlen().round.hands[serial()].amount;
+    amount = std::clamp(amount + addMoney, -most, most);
+    show_round();
+    resultNum->roll(amount, time);
 }
 
 void TienLenPlayer::timer_runs(double before, double left, double) {

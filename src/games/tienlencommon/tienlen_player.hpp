@@ -3,12 +3,11 @@
 #include "games/common/show/number.hpp"
 #include "games/common/show/pose.hpp"
 #include "games/tienlencommon/round.hpp"
-#include "games/tienlencommon/shows/fading_mark.hpp"
+#include "games/tienlencommon/shows/score.hpp"
 
 // A seat with the marks of a round. Most come in by their own clips whenever they are switched on.
 class TienLenPlayer final : public Player {
   public:
-    Ref<Number> resultNum{this, "round/result"};
     int timeCnt = 0; // turns that ran out since the last play
     // Where the table puts the things of this seat, seen from its photo.
     Setting<Vec2> hand_point{this, "hand"}, banner_point{this, "banner"};
@@ -16,7 +15,8 @@ class TienLenPlayer final : public Player {
     Setting<Vec2> multiplier_point{this, "multiplier", {0, -80}};             // seen from the bomb
     Setting<std::string> chopped_figure{this, "figure", "joker-blue-thanks"}; // the bomb blows it over
 
-    void show_round();               // the marks, as the round says
+    void show_round();                                               // the marks, as the round says
+    void roll_amount(int64_t, double seconds = 0, double delay = 0); // what this round has brought; 0: no more
     void setRank(double seconds);    // show_round(), and the rank spins in for so long, unless it is moving
     void set13Penalty(double delay); // show_round(), and that mark is stamped after so long
     void delay_win_mark(double seconds);
@@ -28,11 +28,11 @@ class TienLenPlayer final : public Player {
   private:
     bool bSoundTimeover = false;
     Task viewing;
-    Widget sprReady{this, "round/ready"}, spr_Win{this, "round/win"};
-    Widget spr13Penalty{this, "round/thirteen"}, spr3Penalty{this, "round/three"};
-    Ref<FadingMark> spr_Pass{this, "round/pass"};
+    Widget sprReady{this, "round/ready"};
+    Ref<FadingMark> spr_Pass{this, "round/pass"}, spr_Win{this, "round/win"}, sprResult{this, "round/rank"};
+    Ref<FadingMark> spr13Penalty{this, "round/thirteen"}, spr3Penalty{this, "round/three"};
     Ref<Score> score{this, "round/score"};
-    Sprite sprResult{this, "round/rank"};
+    Ref<Number> resultNum{this, "round/result"};
     Particles ptcWinEff{this, "round/cheer"};
     Widget CardNum{this, "round/count"}, viewCard{this, "round/view"};
     Label count_text{this, "round/count/text"};

@@ -77,12 +77,13 @@ void TienLenMain::listen_to_plays() {
 
 void TienLenMain::_rec_currentTurn(const Any<R_CURRENTTURN> &message) {
     if (Player *next = player(message.stUSER.nSERIAL)) {
-        round.turn = next->serial();
+        const bool is_news = std::exchange(round.turn, next->serial()) != next->serial();
         seating.deal_in_late(message.stUSER);
         my_move.open();
         start_clock(in_seconds(message.nTIME));
-        turn(*next);
-        if (seating.IsMySerial(round.turn)) {
+        if (is_news)
+            turn(*next);
+        if (is_news && seating.IsMySerial(round.turn)) {
             waits_for_deal = false;
             cards().finish_deal();
             EffPlay(GS_TURN);
@@ -140,9 +141,9 @@ void TienLenMain::lay_play(TienLenPlayer &seat, const Any<R_CARDREG> &message, P
 }
 
 void TienLenMain::start_chop(const Any<R_CARDREG> &message, double delay) {
+    hide_payment();
     round.chop.get = message.stGET.nSERIAL;
     round.chop.lost = message.stLOST.nSERIAL;
-    round.chop.paid = false;
     _check_Penaly().setPenalty(round.chop, delay);
 
     const TienLenPlayer *chopped = player(round.chop.lost);
@@ -227,6 +228,7 @@ void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 1);
     if (message.nISPENALTY < 1)
         return;
+    hide_payment();
     round.chop.get = message.stGET.nSERIAL;
     round.chop.lost = message.stLOST.nSERIAL;
     round.chop.paid = true;
@@ -242,6 +244,21 @@ void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
         fly_coins(*loser, *winner, CoinCount(round.chop.nMulti, USUAL_COINS), CHOP_COINS, COINS_LEAVE, winner->place());
 }
 
+void TienLenMain::hide_payment() {
+    if (std::exchange(round.chop.paid, false))
+        for (int serial : {round.chop.get, round.chop.lost})
+            if (TienLenPlayer *seat = player(serial)) {
+                seat->roll_amount(0);
+                seat->roll_money(LABEL_ROLL);
+            }
+}
+
+void TienLenMain::clear_chop() {
+    hide_payment();
+    round.chop = {};
+    _check_Penaly().show(round.chop);
+}
+
 // The server's sum need not come with a chop, so the table adds up itself.
 void TienLenMain::pay_chop(int serial, int64_t amount, int64_t gain, double gain_delay) {
     TienLenPlayer *seat = player(serial);
@@ -251,8 +268,7 @@ void TienLenMain::pay_chop(int serial, int64_t amount, int64_t gain, double gain
         chair->money += amount;
         chair->gain = gain;
     }
-    seat->resultNum->Clear();
-    seat->resultNum->roll(amount, CHOP_ROLL, AMOUNTS_START);
+    seat->roll_amount(amount, CHOP_ROLL, AMOUNTS_START);
     seat->show_money(seat->chair().money, CHOP_ROLL, AMOUNTS_START);
     seat->show_gain(seat->chair().gain, LABEL_ROLL, gain_delay);
 }
@@ -260,7 +276,8 @@ void TienLenMain::pay_chop(int serial, int64_t amount, int64_t gain, double gain
 // ---- missions
 
 void TienLenMain::set_mission(int type) {
-    round.mission = {type, {}};
+    round.mission.type = type;
+    round.mission.holders.clear();
     for (const Chair &chair : seating.chairs())
         if (type == M_T_MULTI2 && chair.playing())
             round.mission.holders.push_back(chair.serial);

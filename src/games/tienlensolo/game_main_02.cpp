@@ -165,7 +165,6 @@ void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
 
 void GameMain_02::set_Result(TienLenPlayer &seat, const st_RESULT &entry, ResultTimes times) {
     const bool won = entry.nRANK == 1;
-    const int64_t amount = entry.stRESULTMONEY.value();
     hand_of(seat).won = won;
 
     if (seating.IsMySerial(seat.serial()))
@@ -175,14 +174,9 @@ void GameMain_02::set_Result(TienLenPlayer &seat, const st_RESULT &entry, Result
     joker_of(seat).StartAni(won ? Joker_02::HAPPY : Joker_02::THANKYOU);
     const double arrives = times.wait + times.roll + times.move;
     const bool counted = scoring.loser != NOBODY; // the panel says the amount
-    if (!counted && amount != 0)
-        seat.resultNum->roll(amount, times.roll, times.wait + 1);
-    if (Chair *chair = seating.payee(seat.serial())) {
-        const int64_t sum = chair->money + amount;
-        chair->take(entry.stHAVEMONEY);
-        seat.show_money(counted ? chair->money : sum, LABEL_ROLL, arrives);
-        seat.show_gain(chair->gain, LABEL_ROLL, arrives);
-    }
+    if (!counted)
+        seat.roll_amount(entry.stRESULTMONEY.value(), times.roll, times.wait + 1);
+    pay(seat, entry, arrives, !counted);
 }
 
 void GameMain_02::play_result_sounds(bool won) const {

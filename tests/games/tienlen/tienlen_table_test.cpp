@@ -288,6 +288,149 @@ TEST_F(TienLenTable, AChopIsAddedUpWithoutTheServersSums) {
     EXPECT_EQ(text("seats/0/body/person/plate/name"), "-450");
 }
 
+TEST_F(TienLenTable, APaidChopsAmountsGoWhenItIsChoppedInTurn) {
+    const auto chop = [this](int get, int lost) {
+        say(R_01_CARDREG{.stREG = {{get, ""}, on_wire("Kh"), PT_QUADRUPLE},
+                         .nISPENALTY = 1,
+                         .stGET = {get, ""},
+                         .stLOST = {lost, ""}});
+    };
+    const auto paid = [this](int get, int lost) {
+        say(R_01_PENALTY{1, {get, ""}, {lost, ""}, Money::of(380), Money::of(400)});
+        pass(3.1);
+    };
+    const auto amounts = [this] {
+        std::string all;
+        for (int place = 0; place < PLACES; place++)
+            all += shown(fmt::format("seats/{}/round/result/body", place)) ? amount(place) : ".";
+        return all;
+    };
+    chop(1, 0);
+    paid(1, 0);
+    EXPECT_EQ(amounts(), "-400+380..");
+    chop(2, 1);
+    pass(.4);
+    EXPECT_EQ(amounts(), "....");
+    paid(2, 1);
+    EXPECT_EQ(amounts(), ".-400+380.");
+    paid(3, 2); // without a play that says so
+    EXPECT_EQ(amounts(), "..-400+380");
+}
+
+TEST_F(TienLenTable, WhatGoesFadesWithTheCards) {
+    say(R_SP_REG<1>{
+        .lREGUSER = {{{1, ""}, on_wire("3s"), int(PT_STRAIGHT12)}, {{2, ""}, on_wire("3s"), int(PT_DB_SERIES_6)}}});
+    say(R_01_SETMISSION{.nMISSION_TYPE = M_T_PAIR});
+    say(R_01_CARDREG{
+        .stREG = {{3, ""}, on_wire("3s"), PT_SINGLE}, .nISPENALTY = 1, .stGET = {3, ""}, .stLOST = {2, ""}});
+    pass(7);
+    result();
+    say(R_01_13PENALTY{.lUSER = {{3, ""}}, .nRANK = 4});
+    say(R_01_CARDREG{
+        .stREG = {{3, ""}, on_wire("4s"), PT_SINGLE}, .nISPENALTY = 1, .stGET = {3, ""}, .stLOST = {2, ""}});
+    pass(4);
+    step(GAME_STEP::IS_STOP);
+    pass(.08);
+    const char *const all[] = {"above/banners/1/body",      "above/mission",         "round/chop",
+                               "seats/0/round/result/body", "seats/0/round/rank",    "seats/0/round/win",
+                               "seats/0/body/person/rays",  "seats/3/round/thirteen"};
+    for (const char *path : all) {
+        ASSERT_TRUE(shown(path)) << path;
+        EXPECT_NEAR(at(path).color.a, .6, .2) << path;
+    }
+    deal(); // which settles everything once more
+    pass(.3);
+    for (const char *path : all)
+        EXPECT_FALSE(shown(path)) << path;
+}
+
+TEST_F(TienLenTable, AWinnersMarkStandsAtHisOwnSeatThoughCardsLieThere) {
+    for (int serial = 0; serial < PLACES; serial++) {
+        say(R_01_RESULT{.lUSER = {st_RESULT{.stUSER = {serial, ""}, .nRANK = 1}}});
+        const Vec2 mark = at(fmt::format("seats/{}/round/win", serial)).canvas_position();
+        const auto distance = [&](const Player *seat) { return (seat->photo_place() - mark).length(); };
+        EXPECT_EQ((*std::ranges::min_element(table()->players, {}, distance))->serial(), serial);
+    }
+}
+
+TEST_F(TienLenTable, AnAutoRequestWithoutAnAnswerLeavesMeMyCards) {
+    const auto asks = [this] {
+        asked();
+        heard.clear();
+        tap("hud/auto");
+        settle(SubGameSocket);
+        return heard.size() == 1 ? int(read<S_REQ_AUTOSET<1>>(heard[0].body).nAUTOSTATE) : -1;
+    };
+    say(R_01_CURRENTTURN{.stUSER = {0, ""}, .nTIME = 15'000});
+    EXPECT_EQ(asks(), 1);
+    EXPECT_TRUE(tienlen().may_touch() && tienlen().may_answer());
+    EXPECT_EQ(asks(), 0);
+    EXPECT_EQ(asks(), 1);
+    say(R_GAMEMESSAGE<1>{.szMSG = "Chưa được.", .nTYPE = 1}); // refused
+    EXPECT_TRUE(tienlen().may_touch() && tienlen().may_answer());
+    EXPECT_EQ(asks(), 1);
+    say(R_AUTOSET<1>{.nISAUTO = 1});
+    EXPECT_FALSE(tienlen().may_touch() || tienlen().may_answer());
+    EXPECT_EQ(asks(), 0);
+}
+
+// Whatever of it a server says again, at any moment.
+TEST_F(TienLenTable, WhatHoldsMayBeSaidAgain) {
+    const auto turn = [this] { say(R_01_CURRENTTURN{.stUSER = {0, ""}, .nTIME = 15'000}); };
+    const std::pair<const char *, std::function<void()>> said[] = {
+        {"my turn", turn},
+        {"the round", [this] { snapshot(GAME_STEP::IS_REG); }},
+        {"chairs",
+         [this] {
+             say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh"), chair(1, "Lan"), chair(2, "Huy"), chair(3, "Mai")}});
+         }},
+        {"buttons", [this] { say(R_BUTTONSET<1>{{{7, 1}}}); }},
+        {"auto play", [this] { say(R_AUTOSET<1>{}); }}};
+    snapshot(GAME_STEP::IS_REG);
+    turn();
+    const Vec2 five = stage.find("round/cards/hands/0/5s")->to_canvas()({-50, 0});
+    for (const auto &[what, say_again] : said) {
+        tienlen().round.rules.lSelect = {card_of(5, 1)};
+        tienlen().hand_changed();
+        pass(.2);
+        asked();
+        stage.input({InputEvent::press, five + Vec2{0, 30}});
+        pass(.02);
+        say_again();
+        stage.input({InputEvent::release, five + Vec2{0, 180}});
+        pass(.04);
+        EXPECT_EQ(asked(), std::vector{S_01_CARDREG::ID}) << what;
+        EXPECT_TRUE(timed(0)) << what;
+        say(R_01_CARDREGERROR{});
+    }
+
+    tienlen().round.move_card(0, 0, 2);
+    tienlen().HandCardReturn();
+    const std::vector<int> mine = tienlen().my_hand().lHand;
+    result();
+    pass(1);
+    for (const auto &[what, say_again] : said) {
+        say_again();
+        EXPECT_EQ(tienlen().my_hand().lHand, mine) << what;
+        EXPECT_EQ(amount(0), "+8.000") << what;
+        EXPECT_TRUE(shown("seats/0/round/result/body")) << what;
+    }
+}
+
+TEST_F(TienLenTable, ALeaversTurnRunsOnWhereANewcomerSits) {
+    say(R_01_CURRENTTURN{.stUSER = {3, ""}, .nTIME = 15'000});
+    leaves(3, "Mai");
+    say(R_CHAIRMOD<1>{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(255, "Nam"), .stTO = chair(3, "Nam")});
+    EXPECT_TRUE(timed(3));
+}
+
+TEST_F(TienLenTable, AResultIsNotAddedToMoneyThatTheChairsHaveToldBefore) {
+    say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh", 50'000)}});
+    result();
+    pass(.5);
+    EXPECT_EQ(money(0), "50,000");
+}
+
 TEST_F(TienLenTable, WhoHasLeftIsPlayedOutAndSettled) {
     leaves(3, "Mai");
     say(R_01_CARDREG{.stREG = {{3, ""}, on_wire("Kh"), PT_SINGLE}});

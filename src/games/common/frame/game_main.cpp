@@ -152,6 +152,7 @@ void GameMain::_rec_SessionID(const Any<R_SESSIONID> &message) {
 
 void GameMain::notice_came() {
     asked_to_leave.reset();
+    wants_auto = bAuto;
     my_move.open();
 }
 

@@ -59,6 +59,7 @@ class GameMain : public Component {
     Seating seating;                  // who sits where with how much; seating.me(), seating.sits()
     AnswerLock my_move{3};            // waits() from send_move() until the server has taken or refused it
     bool bAuto = false;               // the server plays for me
+    bool wants_auto = false;          // what I have asked for last, until it is answered or a notice comes
     bool moved_in = false;            // I have come from another table, not from the lobby
     bool death_match_started = false; // the way out leads to where I came from, not to the lobby
 

@@ -92,7 +92,7 @@ void UIManager::ChatBtnOnOff(bool on) {
 void UIManager::_rec_AutoSet(const Any<R_AUTOSET> &message) { AutoSetting(message.nISAUTO == 1); }
 
 void UIManager::AutoSetting(bool on) {
-    table()->bAuto = on;
+    table()->bAuto = table()->wants_auto = on;
     auto_button.set_look(on ? "round-gold" : "round-blue");
     auto_button.set_icon(on ? "icon-auto-ink" : "icon-auto");
     auto_ring.set_active(on);

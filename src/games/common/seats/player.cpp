@@ -150,11 +150,11 @@ void Player::set_shade(float brightness) {
 }
 
 void Player::set_winner(bool on) {
-    rays.set_active(on);
+    rays->show(on);
     show_frame();
 }
 
-void Player::show_frame() { frame.set_sprite(rays->active() || mine() ? "frame-gold" : "frame-silver"); }
+void Player::show_frame() { frame.set_sprite(rays->stays() || mine() ? "frame-gold" : "frame-silver"); }
 
 void Player::LevelUp() { level_sparks.play(); }
 

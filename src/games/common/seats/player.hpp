@@ -3,6 +3,7 @@
 #include "engine/motion/tween.hpp"
 #include "engine/widgets/particles.hpp"
 #include "games/common/seats/seating.hpp"
+#include "games/common/show/fading_mark.hpp"
 
 // A place at the table, and whoever sits there: photo, name, money, marks and the turn's timer. It only shows; the
 // table's Seating knows. Its object stands in the photo's middle and has <include file="seat" name="body"/> in it,
@@ -87,7 +88,7 @@ class Player : public Component {
     Sprite photo_back{this, "body/person/photo/back"}, frame{this, "body/person/photo/frame"};
     Sprite plate{this, "body/person/plate"};
     Sprite ring{this, "body/person/timer"};
-    Widget rays{this, "body/person/rays"};
+    Ref<FadingMark> rays{this, "body/person/rays"};
     Widget cover{this, "body/person/cover"};
     Sprite sprBooking{this, "body/person/booking"}, booking_icon{this, "body/person/booking/icon"};
     Particles level_sparks{this, "body/level"};

@@ -11,8 +11,7 @@ static constexpr float edge = 8;         // of the screen
 void Number::Clear() {
     rolling.stop();
     _nGold = 0;
-    undo_clips(*body.object());
-    body.set_active(false);
+    body->show(false);
 }
 
 void Number::show(int64_t amount) {
@@ -38,22 +37,22 @@ void Number::count(float share) {
     const bool appears = !shown();
     write(rolled(_nGold_old, _nGold, share));
     if (appears)
-        play_clip(*body.object(), "rise");
+        play_clip(*body->object(), "rise");
     if (!std::exchange(begun, true) && _nGold != _nGold_old && !sound->empty())
         table()->sound().EffPlay(*sound);
 }
 
 void Number::write(int64_t amount) {
     const bool loss = (amount ? amount : _nGold) < 0;
-    body.set_active(true);
+    body->show(true);
     digits.set_sprites(loss ? "lose-" : "win-");
     digits.set_text(text_of(amount));
     sprBg.set_sprite(loss ? "band-lose" : "band");
     sprBg->size.x = digits.printed().w + band_margin;
     const float fit = *widest > 0 ? std::min(1.f, *widest / (sprBg->size.x * object()->scale.x)) : 1;
-    body->scale = {fit, fit};
+    body->object()->scale = {fit, fit};
 
     const Affine place = object()->to_canvas();
     const float room = std::max(0.f, stage().canvas().x / 2 - edge - digits.printed().w / 2 * fit * std::abs(place.a));
-    body->position.x = place.a == 0 ? 0 : (std::clamp(place.x, -room, room) - place.x) / place.a;
+    body->object()->position.x = place.a == 0 ? 0 : (std::clamp(place.x, -room, room) - place.x) / place.a;
 }

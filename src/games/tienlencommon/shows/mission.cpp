@@ -17,26 +17,27 @@ void Mission::created() { _missionHeartPos = heartPanel->position; }
 void Mission::show(const MissionState &mission) {
     stop_all();
     const bool known = !mission.over && mission.type >= M_T_BLANK && mission.type <= M_T_STRAIGHT_6;
+    all->show(known);
+    if (!known)
+        return;
     const std::string heart = "mission-heart-" + std::to_string(mission_factor(mission.type));
-    missionPanel.set_active(known);
-    if (known)
-        lbInfo.set_text(tienlen().text(LTEXTTIENLENIDX(mission.type + 1)));
+    lbInfo.set_text(tienlen().text(LTEXTTIENLENIDX(mission.type + 1)));
     stop_tweens(*heartPanel.object());
     undo_clips(*heartPanel.object());
     heartPanel.set_sprite(heart);
     heartPanel->position = _missionHeartPos;
-    heartPanel.set_active(known && mission.holders.empty());
+    heartPanel.set_active(mission.holders.empty());
     for (int place = 0; place < PLACES; place++) {
         stop_tweens(*pHeart[place].object());
         pHeart[place].set_sprite(heart);
         pHeart[place]->position = places->of(place).heart;
-        pHeart[place].set_active(known && std::ranges::count(mission.holders, table()->players[place]->serial()));
+        pHeart[place].set_active(std::ranges::count(mission.holders, table()->players[place]->serial()));
     }
 }
 
 void Mission::Init(const MissionState &mission) {
     show({mission.type, {}});
-    if (missionPanel->active())
+    if (all->stays())
         appearing = start(Appear(mission));
 }
 

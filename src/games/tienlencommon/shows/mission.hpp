@@ -1,4 +1,5 @@
 #pragma once
+#include "games/common/show/fading_mark.hpp"
 #include "games/tienlencommon/cards/positions.hpp"
 #include "games/tienlencommon/round.hpp"
 
@@ -16,7 +17,7 @@ class Mission final : public Component {
 
   private:
     Ref<PositionManager> places{this, "/round/places"};
-    Widget missionPanel{this, "panel"};
+    Ref<FadingMark> all{this, ""};
     Label lbInfo{this, "panel/text"};
     Sprite heartPanel{this, "heart"};
     Each<Sprite> pHeart{this, "hearts"};

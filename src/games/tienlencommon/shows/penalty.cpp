@@ -26,9 +26,21 @@ void PENALTY::created() { multiplier_home = sprMulti->position; }
 
 void PENALTY::show(const Chop &chop) {
     stop_all();
+    if (chop.plays.empty() && chop.lost == NOBODY)
+        return all->show(false);
+    appear();
     show_strip(chop);
     show_multiplier(chop.nMulti);
     place_bomb(chop.paid ? NOBODY : chop.lost);
+}
+
+void PENALTY::appear() {
+    if (all->stays())
+        return;
+    all->show(true);
+    show_strip({});
+    show_multiplier(0);
+    place_bomb(NOBODY);
 }
 
 // The twos share the top row; every bomb has a row of its own. The last play is not beaten yet.
@@ -77,6 +89,7 @@ void PENALTY::place_bomb(int serial) {
 }
 
 void PENALTY::set_PenaltyCard(const Chop &chop, double delay) {
+    appear();
     show_strip(chop);
     start(Bounce(chop.nMulti, delay));
 }
@@ -91,6 +104,7 @@ Routine PENALTY::Bounce(int nMulti, double delay) {
 }
 
 void PENALTY::setPenalty(const Chop &chop, double delay) {
+    appear();
     if (P_BombAni->active())
         EffPlay(GS_BOMB_MOVE);
     start(Arrive(chop.lost, delay));
@@ -106,6 +120,7 @@ Routine PENALTY::Arrive(int serial, double delay) {
 
 void PENALTY::EndBomb(const Chop &chop) {
     stop_all();
+    appear();
     show_multiplier(chop.nMulti);
     if (!P_BombAni->active() || !sprBomb->active())
         place_bomb(chop.lost);

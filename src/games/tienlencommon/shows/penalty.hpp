@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/digits.hpp"
+#include "games/common/show/fading_mark.hpp"
 #include "games/tienlencommon/cards/positions.hpp"
 #include "games/tienlencommon/round.hpp"
 
@@ -14,6 +15,7 @@ class PENALTY final : public Component {
     void created() override;
 
   private:
+    Ref<FadingMark> all{this, ""};
     Ref<PositionManager> places{this, "/round/places"};
     Widget P_BombAni{this, "bomb"}, sprBomb{this, "bomb/body"}, sprBombEff{this, "bomb/blast"};
     Sprite sprBombChar{this, "bomb/character"};
@@ -24,6 +26,7 @@ class PENALTY final : public Component {
     Template pfImg{this, "small"};
     Vec2 multiplier_home;
 
+    void appear();
     void show_strip(const Chop &);
     void show_multiplier(int nMulti);
     void place_bomb(int serial);

@@ -6,7 +6,7 @@ using namespace tienlen_sounds;
 COMPONENT(SPJokbo);
 
 namespace {
-constexpr double FLIGHT = .5, FADE = .3;
+constexpr double FLIGHT = .5;
 constexpr Vec2 HOME{0, 140};                        // above the cards that it names
 constexpr float MY_SCALE = .7f, THEIR_SCALE = .45f; // where it stays
 constexpr const char *WORDS[] = {"word-straight-12", "word-straight-13", "word-four-twos", "word-pairs-5",
@@ -18,9 +18,8 @@ Vec2 scale_at(int player) { return Vec2{1, 1} * (player == 0 ? MY_SCALE : THEIR_
 
 void SPJokbo::Clear() {
     stop_all();
-    stop_tweens(*body.object());
-    body.set_active(false);
-    Panel(object()).set_order(std::nullopt);
+    stop_tweens(*body->object());
+    body->show(false);
 }
 
 void SPJokbo::give_way() { Panel(object()).set_order(BELOW_OPEN_CARDS); }
@@ -32,10 +31,10 @@ bool SPJokbo::dress(PATTERN pattern) {
     sprText.set_native_size();
     sprChar.set_active(has_character(pattern));
     sprBack.set_active(true);
-    body->position = HOME;
-    body->scale = {1, 1};
-    body.set_alpha(1);
-    body.set_active(true);
+    Panel(object()).set_order(std::nullopt);
+    body->object()->position = HOME;
+    body->object()->scale = {1, 1};
+    body->show(true);
     return true;
 }
 
@@ -44,8 +43,8 @@ void SPJokbo::show_at(PATTERN pattern, int player) {
         return;
     sprChar.set_active(false);
     sprBack.set_active(false);
-    body->position = cards->positions().of(player).banner;
-    body->scale = scale_at(player);
+    body->object()->position = cards->positions().of(player).banner;
+    body->object()->scale = scale_at(player);
 }
 
 void SPJokbo::SetSPJokbo(PATTERN pattern, double startDelay, double shown, bool textMove, int player) {
@@ -58,14 +57,11 @@ Routine SPJokbo::StartSPJokbo(PATTERN pattern, double startDelay, double shown, 
     if (dress(pattern))
         EffPlay(has_character(pattern) ? GS_13STRAIGHT : GS_SPJOKBO);
     co_await seconds(shown);
-    if (!textMove) {
-        co_await until_ended(fade_to(*body.object(), 0, {.seconds = FADE}));
-        body.set_active(false);
-        co_return;
-    }
+    if (!textMove)
+        co_return body->show(false);
     cards->HideListSPReg(player);
     sprChar.set_active(false);
     sprBack.set_active(false);
-    move_to(*body.object(), cards->positions().of(player).banner, {.seconds = FLIGHT});
-    scale_to(*body.object(), scale_at(player), {.seconds = FLIGHT});
+    move_to(*body->object(), cards->positions().of(player).banner, {.seconds = FLIGHT});
+    scale_to(*body->object(), scale_at(player), {.seconds = FLIGHT});
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/tween.hpp"
 #include "engine/widgets/particles.hpp"
+#include "games/common/show/fading_mark.hpp"
 #include "games/tienlencommon/cards/card_manager.hpp"
 
 // The banner of a hand that wins at once. Where several have one, each banner goes on to its player and stays there.
@@ -16,7 +17,8 @@ class SPJokbo final : public Component {
 
   private:
     Ref<CardManager> cards{this, "/round/cards"};
-    Widget body{this, "body"}, sprChar{this, "body/character"}, sprBack{this, "body/rays"};
+    Ref<FadingMark> body{this, "body"};
+    Widget sprChar{this, "body/character"}, sprBack{this, "body/rays"};
     Sprite sprText{this, "body/word"};
 
     bool dress(PATTERN); // false: no hand that has a banner

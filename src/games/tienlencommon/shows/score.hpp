@@ -1,15 +1,6 @@
 #pragma once
 #include "engine/widgets/digits.hpp"
-
-// A mark of a seat that fades in and out. Its layout has it off and clear.
-class FadingMark : public Component {
-  public:
-    void show(bool on, double seconds); // nothing if it is on its way there
-    void hide_at_once();
-
-  private:
-    bool wanted = false;
-};
+#include "games/common/show/fading_mark.hpp"
 
 // A seat's number of cards, which count against it.
 class Score final : public FadingMark {
