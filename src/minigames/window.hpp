@@ -87,8 +87,8 @@ class MiniGameWindow : public Component {
     void ClearBet();
     int64_t NowBet = 0;
 
-    AnswerLock sent_bet{3}; // from BetSent() until an echo
-    int unanswered = 0;     // bets of this round
+    AnswerLock sent_bet{3};           // from BetSent() until an echo
+    static inline int unanswered = 0; // bets; their echoes may reach the windows of the next screen
     void BetSent();
     void PayBet(int64_t stake); // the echo has come
     void ForgetBets();          // none will have one any more
@@ -123,7 +123,7 @@ class MiniGameWindow : public Component {
     Button CloseBtn{this, "window/tools/close", &MiniGameWindow::CloseWindow};
     Widget NewChatMark{this, "window/tools/chat/new"};
     SoundPlayer sounds;
-    int64_t paid = 0; // how much of the gold that is spent is not for unanswered bets
+    static inline int64_t paid = 0; // how much of the gold that is spent is not for unanswered bets
 
     void Hide();
     Column ColumnAt(ColumnIndex) const;

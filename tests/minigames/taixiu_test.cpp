@@ -188,6 +188,16 @@ TEST_F(MiniGameTaiXiu, EachBetThatWaitsIsPaidOnce) {
     }
 }
 
+TEST_F(MiniGameTaiXiu, AStakeIsPaidOnceAlsoIfItsEchoFindsAnotherScreen) {
+    join();
+    chip(5);
+    press("table/tai/tap");
+    show("One");
+    OwnGold::set(950'000);
+    tell(R_00_DS_BET{"me", bet(1, 50'000)});
+    EXPECT_EQ(OwnGold::amount(), 950'000);
+}
+
 TEST_F(MiniGameTaiXiu, AnEchoAddsNothingThatTheServerHasToldBefore) {
     R_00_DS_GAMEINFO info{"me", 3, 0, chips(), {}, {}, Int64::of(7), Money::of(950'000)};
     info.stLOW = {Money::of(50'000), {Money::of(50'000)}, {1}};
