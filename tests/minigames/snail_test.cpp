@@ -262,6 +262,38 @@ TEST_F(MiniGameSnail, ABetStartLeavesBetsAndRoundNumberAlone) {
     EXPECT_GT(run_by("red"), 0) << "the race came before the window";
 }
 
+TEST_F(MiniGameSnail, ARoundInheritsNothingThatIsToldAfterTheClear) {
+    const std::function<void()> told_late[]{[this] { join(14); }, [] {}};
+    for (const auto &tell_late : told_late) {
+        join();
+        step(14);
+        tell_late();
+        tell(R_00_SR_BETLIST{.lLIST = {bet(3, 5), bet(4, 5, "you")}});
+        tell(R_00_SR_OTHERBET{{bet(5, 100, "you")}});
+        tell(R_00_SR_BETSTART{Int64::of(8), 30});
+        run(1);
+        EXPECT_TRUE(Button(&at("colours/red/tap")).enabled());
+        EXPECT_EQ(text("colours/yellow/words/total") + " " + text("tools/round"), "0 #8");
+    }
+}
+
+TEST_F(MiniGameSnail, AStakeIsInTheTotalOnceIfASnapshotHadItFirst) {
+    for (int told : {0, 50'000}) {
+        step(14);
+        join();
+        press("colours/red/tap");
+        chip(5);
+        press("chips/bet");
+        tell(R_00_SR_GAMEINFO{.szNICK = "me",
+                              .nSTEP = 3,
+                              .lBETINFO = {{3, Money::of(1'000 + told), Money::of(told)}},
+                              .stGAME_IDX = Int64::of(7)});
+        tell(R_00_SR_BET{.stBET = bet(3, 50'000)});
+        run(1);
+        EXPECT_EQ(text("colours/red/words/total"), "51,000");
+    }
+}
+
 TEST_F(MiniGameSnail, TheWinnerIsTheServersAndTheOthersGoByTime) {
     const struct {
         int red, blue, yellow, winner;

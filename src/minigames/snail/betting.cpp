@@ -72,8 +72,9 @@ void GameMain_Snail::BetInfo(const st00_SR_BET &bet) {
     if (SnailColour *colour = ColourAt(BetPosition(bet.nBETPOS))) {
         colour->SetOwnBet(stake);
         colour->ShowOwnBet();
+        if (!std::exchange(colour->counted, false))
+            CountIn({bet.szNICK, colour->position, stake}, .4);
     }
-    CountIn({bet.szNICK, BetPosition(bet.nBETPOS), stake}, .4);
     ShowColours();
     ShowChips(false, .4);
     ClearBet();
@@ -102,6 +103,15 @@ void GameMain_Snail::SetBetList(const List<st00_SR_BET> &list) {
     }
     ShowColours();
     bets->GridReposition();
+}
+
+void GameMain_Snail::ClearBets() {
+    bets->ClearList();
+    OtherBetQueue.clear();
+    flights->Clear();
+    for (SnailColour *colour : colours())
+        colour->Clear();
+    ShowColours();
 }
 
 // ---- totals

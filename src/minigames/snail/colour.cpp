@@ -24,6 +24,7 @@ void SnailColour::Clear() {
     SetTotal(0);
     SetRate(0);
     SetOwnBet(0);
+    counted = false;
     Lead(false);
     Dim(false);
 }

@@ -6,6 +6,7 @@ class SnailColour final : public BetTile {
   public:
     void SetRate(double percent);
     void SetOwnBet(int64_t bet);
+    bool counted = false; // the total has my bet already, although its echo is still to come
     bool HasOwnBet() const { return own > 0; }
     void Lead(bool leads);
     void Clear();

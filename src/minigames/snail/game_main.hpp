@@ -62,6 +62,7 @@ class GameMain_Snail final : public MiniGameWindow {
     int nowRaceTime = 0;   // seconds since the countdown was set; below 0 it stands still
     double resultTime = 0; // for which the player's result stays
     bool bBet = false;     // bets are taken
+    int64_t cleared = 0;   // the last round that is over
     int64_t minBetMoney = 0, maxBetMoney = 0;
     BetPosition nowBetColor = BetPosition::NONE;
     std::deque<UserBetInfo> OtherBetQueue;
@@ -84,6 +85,7 @@ class GameMain_Snail final : public MiniGameWindow {
     void OnBack();
     void OnBet();
     void sendBetMoney();
+    void ClearBets();
     void SetOtherBet();
     void CountIn(const UserBetInfo &, double time);
     void CalcQueue();

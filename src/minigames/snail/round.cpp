@@ -64,6 +64,7 @@ void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO &info) {
         if (SnailColour *colour = ColourAt(BetPosition(total.nSNAIL))) {
             colour->SetTotal(total.stTOTAL.value());
             colour->SetRate(total.nPER * .1);
+            colour->counted = unanswered > 0 && total.stUSERBET.value() > 0;
         }
     bTime = true;
     EnableTimePanel(.3);
@@ -102,10 +103,16 @@ void GameMain_Snail::BetStart(int Time) {
 }
 
 void GameMain_Snail::SetGameStep(int nStep, int nTime) {
-    Step = SNAIL_STEP(nStep);
+    const SNAIL_STEP before = std::exchange(Step, SNAIL_STEP(nStep));
     const bool betting = Step == IS_BET || Step == IS_BET_WAIT;
     if (Step == IS_STOP || Step == IS_CLEAR || (betting && race->bRace))
         ClearGame();
+    else if (betting &&
+             (before < IS_BET || before >= IS_CLEAR)) { // what came since the last clear was of the old round
+        ClearBets();
+        if (gameIdx == cleared)
+            SetGameNum(gameIdx + 1);
+    }
     if (betting)
         bTime = true;
     if (Step == IS_BET && (nTime > 0 || mainCnt < 0))
@@ -139,21 +146,17 @@ void GameMain_Snail::ClearGame() {
     AddHistory(); // if the race is cut short, its result counts all the same
     result_round.reset();
     mainCnt = -1;
+    cleared = gameIdx;
     SetGameNum(gameIdx + 1);
     OnBack();
     ClearBet();
     ForgetBets();
-    bets->ClearList();
-    OtherBetQueue.clear();
-    flights->Clear();
     MoveSequence.stop();
     ResultNumber->AlphaChange(0, .3);
     winnerAni.set_active(false);
     race->MoveOut();
     MainTimer->ShowWaiting();
-    for (SnailColour *colour : colours())
-        colour->Clear();
-    ShowColours();
+    ClearBets();
     if (MiniGameButton *icon = Icon())
         icon->ClearButton(false);
 }
