@@ -77,7 +77,7 @@ TEST_F(DominoTable, OnlyWhoHasNoHandInTheSnapshotWaitsAndAWatcherCountsAsTheFirs
     const struct {
         int seats, serial;
         bool waits;
-    } cases[]{{4, ME, false}, {4, 1, true}, {4, 255, false}, {2, 3, false}};
+    } cases[]{{4, ME, false}, {4, 1, true}, {4, 255, false}, {2, 3, false}, {0, ME, false}};
     for (const auto &[seats, serial, waits] : cases) {
         enter(R_INTOROOMOK<7>{.nMAXUSER = seats, .nSERIAL = serial});
         say(R_07_CHAIRSTATE{});
