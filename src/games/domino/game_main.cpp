@@ -218,8 +218,6 @@ void GameMain_07::_rec_ChoiceBone(const R_07_CHOICE_BONE &message) {
         return;
     round.picks.push_back({picker->serial(), place, Bone::of(message.stBONE)});
     picker->stop_timer();
-    if (seating.IsMySerial(picker->serial()))
-        my_move.open();
     sound().EffPlay("e_Click_Chat");
     choice().show_picks();
 }

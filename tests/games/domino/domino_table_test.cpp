@@ -305,7 +305,7 @@ TEST_F(DominoTable, ASecondPenaltyEndsTheFirstAndOneOfNothingShowsOnlySignAndGai
     play(THEY, "1-3");
     penalty(ME, THEY, 100, -100);
     pass(1.1);
-    penalty(THEY, ME, 0, 0);
+    penalty(THEY, ME, 0, -50);
     EXPECT_EQ(plate(0, "name"), "-80");
     pass(1.5);
     EXPECT_EQ(figure(SIGN), "x2");
@@ -370,13 +370,17 @@ TEST_F(DominoTable, AfterAResetOrASnapshotWhoeverSitsThereIsPaid) {
     }
 }
 
-TEST_F(DominoTable, ASnapshotLeavesTheBoneThatIHaveChosen) {
+TEST_F(DominoTable, ASnapshotLeavesTheBoneThatIHaveChosenInWhateverOrderItHasThem) {
+    const auto told = [&](const List<st07_BONE> &mine) {
+        say(R_07_GAMESTATE{.nSTEP = int(IS_NEXT_WAIT),
+                           .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {ME, ""}, .lBONES = mine}}});
+    };
     chairs();
-    snapshot();
+    told({bone("3-5"), bone("0-1")});
     turn(ME);
     pass(.2);
     tap(MY_BONE);
-    snapshot();
+    told({bone("0-1"), bone("3-5")});
     tap("round/pad");
     EXPECT_EQ(std::ranges::count(asked(), S_07_BONEREG::ID), 1);
 }
@@ -392,8 +396,10 @@ TEST_F(DominoTable, WhoIsGivenATurnOrBonesPlaysThoughTheSnapshotForgotHim) {
     for (const auto &way : ways) {
         enter(R_INTOROOMOK<7>{.nMAXUSER = 4, .nSERIAL = ME});
         chairs();
-        say(R_07_GAMESTATE{.nSTEP = int(IS_NEXT_WAIT), .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {THEY, ""}}}});
-        EXPECT_TRUE(shown("round/waiting"));
+        say(R_07_GAMESTATE{
+            .nSTEP = int(IS_NEXT_WAIT),
+            .lUSERSTATE = {st07_STATE_PLAYER{.stUSER = {THEY, "Lan"}}, st07_STATE_PLAYER{.stUSER = {ME, "Ha"}}}});
+        EXPECT_TRUE(shown("round/waiting")) << "he had my chair before me";
         way();
         EXPECT_FALSE(shown("round/waiting"));
         EXPECT_TRUE(domino().seating.IsMySerial(ME));

@@ -209,6 +209,40 @@ TEST_F(MauBinhTable, CardsThatComeToMeAreMineThoughTheDealWasAnothers) {
     EXPECT_THAT(sent(), ElementsAre(dealt));
 }
 
+TEST_F(MauBinhTable, ASnapshotWithoutTimeOpensNothingThatIsOver) {
+    stand_still(11);
+    pass(.02);
+    say(R_05_GAMESTATE{.nSTEP = int(IS_MAKE), .lUSERSTATE = {{.stUSER = {0}}}});
+    hold_over(1, 2);
+    let_go();
+    EXPECT_EQ(faces(), dealt);
+}
+
+TEST_F(MauBinhTable, OnlyMyOwnCardsAreHandedInForMe) {
+    const Hand others = read_cards("2h 3c 4h 5h 6c 7h 8h 9c Th Qh Kh Ac 2c"), better = exchanged(1, 2);
+    say(R_05_AUTOJOKBO{.lLINE1 = to_wire(others)});
+    say(R_05_AUTOSET{1});
+    pass(5);
+    EXPECT_THAT(sent(), ElementsAre());
+    say(R_05_AUTOSET{0});
+    say(R_05_AUTOJOKBO{.stUSER = {0, "Minh"}, .lLINE1 = to_wire(better)});
+    say(R_05_AUTOJOKBO{.stUSER = {1, "Lan"}, .lLINE1 = to_wire(others)});
+    say(R_05_AUTOSET{1});
+    pass(2);
+    EXPECT_THAT(sent(), ElementsAre(better));
+}
+
+TEST_F(MauBinhTable, ALeaversMarksAreNotHisSuccessors) {
+    say(R_05_CURRENTSUN{{1}});
+    say(R_05_OTHERPLAYERLEFT{{1, "Lan"}});
+    EXPECT_TRUE(shown("seats/1/dealer-mark")) << "his hand is played on";
+    say(R_05_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_SIT), .stFROM = chair(99, "Nam"), .stTO = chair(1, "Nam")});
+    say(R_05_GAMESTATE{.nSTEP = int(IS_MAKE),
+                       .nTIME = 9'000,
+                       .lUSERSTATE = {st05_STATE_PLAYER{.stUSER = {1, "Lan"}, .nEXITBOOKING = 1}}});
+    EXPECT_FALSE(shown("seats/1/body/person/booking"));
+}
+
 TEST_F(MauBinhTable, TheCardsStayWhenIStandUpAndTurnWithTheirPlayersWhenISitDown) {
     const auto sees = [&] { return std::vector{card(0, 0).get<Card>()->value(), card(0, 1).get<Card>()->value()}; };
     say(R_05_GAMESTATE{.nSTEP = int(IS_RESULT_1),
