@@ -96,6 +96,7 @@ TEST_F(XitoTable, ACardRoundLandsTheDealAndPassesWhoHasFoldedOrLeft) {
     EXPECT_EQ(seen(4) + seen(2) + seen(0), "4/13/04/4");
     say(R_04_OTHERPLAYERLEFT{{3, "An"}});
     say(R_04_CARDREQUEST{18, {2}, {{dealt(3, "8s 9s 2h 5h 6h")}}});
+    say(R_04_CARDACTION{.stCARDDATA = {{dealt(3, "8s 9s 2h 5h 6h")}}});
     pass(1);
     EXPECT_EQ(seen(4), "0/0");
 }
@@ -157,16 +158,15 @@ TEST_F(XitoTable, ICanBetOnceIAmGivenCardsOrATurnThoughTheDealForgotMe) {
         std::function<void()> comes;
         size_t bets = 1;
     } cases[] = {
-        {"another's turn", [] {}, 0},
         {"the first cards", [&] { say(R_04_GAMESTART{.lUSRBET = others, .lDIVIDUSERCARD = {mine}}); }},
         {"a card", [&] { say(R_04_CARDREQUEST{13, {3}, {{dealt(2, "5s 6s 7s 4h")}}}); }},
         {"an opened card", [&] { say(R_04_CARDACTION{.stCARDDATA = {{mine}}}); }},
         {"a snapshot", [&] { say(snapshot(13, "5s 6s 7s")); }},
         {"my turn", [&] { say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}}); }},
+        {"nothing", [] {}, 0},
     };
     for (const auto &one : cases) {
         SCOPED_TRACE(one.name);
-        say(R_04_GAMESTEP{41, 0});
         say(R_04_GAMESTART{.lUSRBET = others});
         offer(BTN_CALL, 1000);
         one.comes();
@@ -383,7 +383,10 @@ TEST_F(XitoTable, TheChoiceIsSentOnceAndNotAtAllWhenTheTimeIsOver) {
 
     say(R_04_GAMESTEP{9, 5000});
     pass(.3);
-    tap("choice/panel/cards/2");
+    const Vec2 card = stage.find("choice/panel/cards/2")->canvas_position();
+    stage.input({InputEvent::press, card});
+    say(R_04_GAMESTEP{9, 4000}); // said again under the finger
+    stage.input({InputEvent::release, card});
     pass(2);
     const auto chosen = requests<S_04_CARDACTION>();
     ASSERT_EQ(chosen.size(), 1u);
@@ -447,6 +450,7 @@ TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "1.600");
     EXPECT_THAT((std::array{verdict(3), verdict(0), verdict(2)}),
                 ElementsAre(Verdict::win, Verdict::win, Verdict::loss));
+    say(R_04_OTHERPLAYERLEFT{{0, "Lan"}});
     EXPECT_EQ(score(table()->place_of(0)), "+50");
 
     start();
@@ -481,6 +485,21 @@ TEST_F(XitoTable, OneWhoHasLeftStillBetsShowsAndWinsButNotANewcomersMoney) {
     pass(1);
     EXPECT_EQ(text("seats/4/body/person/plate/money"), "50");
     EXPECT_EQ(seen(4) + score(4), "5/5+700");
+}
+
+TEST_F(XitoTable, WhatMyPredecessorPlaysOnMyChairIsNotMine) {
+    start();
+    say(R_04_OTHERPLAYERLEFT{{3, "An"}});
+    say(R_04_CHAIRMOD{.nNEXTSTATE = 1, .stFROM = chair(2, "Minh"), .stTO = chair(7, "Minh")});
+    say(R_04_CHAIRMOD{.nNEXTSTATE = 2, .stFROM = chair(7, "Minh"), .stTO = chair(3, "Minh", 50)});
+    offer(BTN_CALL, 1000);
+    say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {3, "An"}}}});
+    tap("hud/bets/panel/places/5");
+    EXPECT_THAT(requests<S_04_USERBATTING>(), IsEmpty());
+    say(R_04_RESULT{36, 1, {st04_RESULT_INFO{.stUSER = {3}, .stRESULT = Money::of(700), .nRANK = 1}}});
+    EXPECT_EQ(game_04().round.hands[3].verdict, Verdict::unshown);
+    EXPECT_EQ(score(0), "+700");
+    EXPECT_EQ(text("seats/0/body/person/plate/money"), "50");
 }
 
 TEST_F(XitoTable, ALeaverWinsWhetherASnapshotComesBeforeOrAfter) {
