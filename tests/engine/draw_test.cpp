@@ -110,12 +110,12 @@ TEST_F(Draw, WhatFadesAsOnePictureHidesWhatLiesBelowItsOwnParts) {
     const Rect upper_half{-50, 0, 100, 25};
     window.begin({100, 50}, {0, 0, 1, 1});
     window.fade(.5f);
-    fill(window, white, {-40, -25, 40, 50}, {1, 0, 0, 1});
+    fill(window, white, {-37.5f, -25, 37.5f, 50}, {1, 0, 0, 1}); // from the middle of a pixel
     window.clip(&upper_half);
     fill(window, white, {-20, -25, 40, 50}, {0, 1, 0, 1});
     window.clip(nullptr);
     fill(window, white, {20.5f, -25, 99, 50}, {1, 0, 0, 1},
-         Blend::add); // from the middle of a pixel to beyond the edge
+         Blend::add); // to beyond the edge
     window.fade(.5f); // the next picture, over the first one
     fill(window, white, {10, -25, 5, 50}, {1, 0, 0, 1});
     window.fade(1);
@@ -148,7 +148,7 @@ TEST_F(Draw, CardsOfAWholeRowFadeAsOnePictureAsFarAsTheyFadeAlike) {
     TemporaryFolder nothing;
     Stage stage(&window, built_assets(), nothing.path);
     Object &row = stage.scene().add("row"), &lower = row.add("lower"), &upper = row.add("upper");
-    row.whole = true;
+    row.whole = upper.whole = true;
     lower.size = upper.size = {400, 400};
     lower.look = std::make_unique<Paper>(white, Color{1, 0, 0, 1});
     upper.look = std::make_unique<Paper>(white, Color{0, 1, 0, 1});

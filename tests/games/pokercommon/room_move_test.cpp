@@ -21,6 +21,7 @@ TEST_F(HoldemTable, TheWallOfAnotherRoomGoesWithTheAnswerANoticeMyTurnOrItsButto
         pass(5);
         asked();
         stage.scene().get<RoomMove>()->ask();
+        pass(.02);
         EXPECT_THAT(asked(), testing::Contains(S_03_REQ_MOVEROOM::ID));
         EXPECT_TRUE(PANEL_Loading::IsLoadingActive());
         one.comes();

@@ -157,13 +157,14 @@ TEST_F(XitoTable, ICanBetOnceIAmGivenCardsOrATurnThoughTheDealForgotMe) {
         const char *name;
         std::function<void()> comes;
         size_t bets = 1;
+        bool cards = true;
     } cases[] = {
         {"the first cards", [&] { say(R_04_GAMESTART{.lUSRBET = others, .lDIVIDUSERCARD = {mine}}); }},
         {"a card", [&] { say(R_04_CARDREQUEST{13, {3}, {{dealt(2, "5s 6s 7s 4h")}}}); }},
         {"an opened card", [&] { say(R_04_CARDACTION{.stCARDDATA = {{mine}}}); }},
         {"a snapshot", [&] { say(snapshot(13, "5s 6s 7s")); }},
-        {"my turn", [&] { say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}}); }},
-        {"nothing", [] {}, 0},
+        {"my turn", [&] { say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}}); }, 1, false},
+        {"nothing", [] {}, 0, false},
     };
     for (const auto &one : cases) {
         SCOPED_TRACE(one.name);
@@ -174,6 +175,7 @@ TEST_F(XitoTable, ICanBetOnceIAmGivenCardsOrATurnThoughTheDealForgotMe) {
         tap("hud/bets/panel/places/5");
         EXPECT_EQ(requests<S_04_USERBATTING>().size(), one.bets);
         pass(3);
+        EXPECT_EQ(seen(0) != "0/0", one.cards);
     }
 }
 
@@ -381,6 +383,7 @@ TEST_F(XitoTable, TheChoiceIsSentOnceAndNotAtAllWhenTheTimeIsOver) {
     pass(1.1);
     EXPECT_EQ(requests<S_04_CARDACTION>().size(), 1u) << "by itself, after a fifth of the time";
 
+    say(R_04_AUTOSET{0});
     say(R_04_GAMESTEP{9, 5000});
     pass(.3);
     const Vec2 card = stage.find("choice/panel/cards/2")->canvas_position();
@@ -496,6 +499,8 @@ TEST_F(XitoTable, WhatMyPredecessorPlaysOnMyChairIsNotMine) {
     say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {3, "An"}}}});
     tap("hud/bets/panel/places/5");
     EXPECT_THAT(requests<S_04_USERBATTING>(), IsEmpty());
+    say(R_04_USERGAMESTATE{.lUSRBET = {{.stUSER = {3, "An"}, .lCARDS = dealt(3, "8s 9s 2h").lCARDS}}});
+    EXPECT_EQ(seen(0), "0/0");
     say(R_04_RESULT{36, 1, {st04_RESULT_INFO{.stUSER = {3}, .stRESULT = Money::of(700), .nRANK = 1}}});
     EXPECT_EQ(game_04().round.hands[3].verdict, Verdict::unshown);
     EXPECT_EQ(score(0), "+700");
