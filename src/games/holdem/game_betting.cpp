@@ -28,6 +28,16 @@ void GameMain_03::_rec_SetPlayer(const R_03_STARTPLAYER &start) {
     show_places();
 }
 
+// Whoever has cards, a turn or a bet plays, though the list of players has not named him.
+Player_03 *GameMain_03::takes_part(const st03_USER_BASE &user) {
+    Player_03 *seat = player(user.nSERIAL);
+    if (seat) {
+        seating.deal_in_late(user);
+        seat->show_chair();
+    }
+    return seat;
+}
+
 void GameMain_03::_rec_CurrentSun(const R_03_CURRENTSUN &sun) {
     if (!player(sun.stUSER.nSERIAL))
         return;
@@ -38,7 +48,7 @@ void GameMain_03::_rec_CurrentSun(const R_03_CURRENTSUN &sun) {
 void GameMain_03::_rec_BlindBet(const R_03_BLINDBET &blinds) {
     for (size_t i = 0; i < blinds.lBLINDBET.size(); i++) {
         const st03_BET_DATA &blind = blinds.lBLINDBET[i];
-        Player_03 *seat = player(blind.stUSER.nSERIAL);
+        Player_03 *seat = takes_part(blind.stUSER);
         if (!seat)
             continue;
         set_money(blind.stUSER, blind.stMONEY, blind.stGAP_MONEY);
@@ -56,9 +66,8 @@ void GameMain_03::_rec_BlindBet(const R_03_BLINDBET &blinds) {
 
 void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
     for (const st03_DIVIDEDATA &one : dealt) {
-        if (!player(one.stUSER.nSERIAL))
+        if (!takes_part(one.stUSER))
             continue;
-        seating.deal_in_late(one.stUSER);
         Hand_03 &hand = round.hands[one.stUSER.nSERIAL];
         if (!one.lCARDS.empty())
             hand.take(one.lCARDS);
@@ -155,7 +164,7 @@ void GameMain_03::end_turn() {
 }
 
 void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
-    Player_03 *seat = player(turn.stUSER.nSERIAL);
+    Player_03 *seat = takes_part(turn.stUSER);
     if (!seat)
         return;
     if (round.turn != seat->serial())
@@ -163,7 +172,6 @@ void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
     end_looking();
     places[0]->MyPosEffEnd();
     round.turn = seat->serial();
-    seating.deal_in_late(turn.stUSER);
     round.turn_seconds = in_seconds(turn.nTIME);
     round.turn_ends = stage().now + round.turn_seconds;
     seat->start_timer(round.turn_seconds);
@@ -185,7 +193,7 @@ void GameMain_03::begin_my_turn() {
 }
 
 void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
-    Player_03 *seat = player(bet.stUSER.nSERIAL);
+    Player_03 *seat = takes_part(bet.stUSER);
     if (!seat)
         return;
     if (round.turn == seat->serial())
@@ -208,8 +216,8 @@ void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
 
 void GameMain_03::fold(Player_03 &seat) {
     Hand_03 &hand = round.hands[seat.serial()];
-    const bool takes_part = seat.chair().playing() || !hand.cards.empty();
-    if (!takes_part || hand.bFold)
+    const bool in_hand = seat.chair().playing() || !hand.cards.empty();
+    if (!in_hand || hand.bFold)
         return;
     hand.bFold = true;
     put_cards_back(seat);

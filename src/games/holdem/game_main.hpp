@@ -83,6 +83,7 @@ class GameMain_03 final : public GameMain {
     // game_betting.cpp
     void listen_to_betting();
     void _rec_SetPlayer(const R_03_STARTPLAYER &);
+    Player_03 *takes_part(const st03_USER_BASE &);
     void _rec_CurrentSun(const R_03_CURRENTSUN &);
     void _rec_BlindBet(const R_03_BLINDBET &);
     void take_cards(const List<st03_DIVIDEDATA> &);

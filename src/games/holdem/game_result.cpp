@@ -28,7 +28,7 @@ void GameMain_03::_rec_CardOpen(const R_03_CARDOPEN &open) {
     end_dealing();
     bets().BetBookOff();
     for (const st03_OPENDATA &shown : open.lUSER) {
-        Player_03 *seat = player(shown.stUSER.nSERIAL);
+        Player_03 *seat = takes_part(shown.stUSER);
         if (!seat || round.hands[seat->serial()].bFold)
             continue;
         Hand_03 &hand = round.hands[seat->serial()];

@@ -152,6 +152,26 @@ TEST_F(HoldemTable, AButtonStaysAsTheServerSaidLast) {
     }
 }
 
+TEST_F(HoldemTable, WhatIsToldAgainLeavesMyFingerAlone) {
+    st_CHAIR me = chair(0, "Minh", 900'000), lan = chair(1, "Lan", 900'000);
+    me.nSTATE = lan.nSTATE = int(USERSTATE::US_PLAY);
+    deal();
+    my_turn();
+    for (const auto &[button, bet] :
+         {std::pair{slots + "1", Bet{BTN_CALL, 2000}}, {pad + "shortcuts/pot", Bet{BTN_RAISE_POT, 150'900}}}) {
+        const Vec2 place = stage.find(button)->canvas_position();
+        stage.input({InputEvent::press, place});
+        say(R_03_CHAIRSTATE{{me, lan}});
+        say(snapshot(IS_TURN_BET_1ST));
+        say(R_03_BUTTONSET{{on(BTN_FOLD), on(BTN_CALL, 2000), on(BTN_RAISE)}});
+        my_turn();
+        stage.input({InputEvent::release, place});
+        pass(.02);
+        EXPECT_THAT(sent(), ElementsAre(bet));
+        say(R_03_GAMEMESSAGE{.szMSG = "Không được", .nTYPE = 1});
+    }
+}
+
 TEST_F(HoldemTable, ATurnThatIsToldAgainLeavesMeTheRaiseThatIHaveChosen) {
     deal();
     my_turn();
@@ -301,6 +321,21 @@ TEST_F(HoldemTable, TheSharesOfTwoPotsAddUpWhateverComesBetween) {
     say(R_03_RESULTINFO{.nSTEP = int(IS_WIN_MONEY2), .lRESULT = {result(1, _emRESULT::_R_WIN, 3000)}});
     pass(.2);
     EXPECT_EQ(digits_at(other + "round/result/body/digits"), "+8,000");
+}
+
+TEST_F(HoldemTable, WhoeverPaysIsPaidThoughNoListHasNamedHim) {
+    const std::function<void()> pays[] = {
+        [&] { say(R_03_BLINDBET{.lBLINDBET = {{.stUSER = {1, "Lan"}, .stMONEY = Money::of(2000)}}}); },
+        [&] { say(R_03_BETTING{.stUSER = {1}, .nBTNIDX = int(BTN_CALL), .stMONEY = Money::of(2000)}); },
+        [&] { say(R_03_CARDOPEN{.lUSER = {{.stUSER = {1}, .lCARDS = my_cards}}}); }};
+    for (const auto &one : pays) {
+        step(IS_GAME_END);
+        say(R_03_STARTPLAYER{{{0}}});
+        one();
+        say(R_03_RESULTINFO{.nSTEP = int(IS_LAST_ANI), .lRESULT = {result(1, _emRESULT::_R_WIN, 5000, 7000)}});
+        pass(.2);
+        EXPECT_EQ(std::exchange(game_03().seating.chair(1)->money, 0), 7000);
+    }
 }
 
 TEST_F(HoldemTable, PlayersToldAgainDealNoNewcomerIn) {
