@@ -263,7 +263,7 @@ TEST_F(MiniGameSnail, ABetStartLeavesBetsAndRoundNumberAlone) {
 }
 
 TEST_F(MiniGameSnail, ARoundInheritsNothingThatIsToldAfterTheClear) {
-    const std::function<void()> told_late[]{[this] { join(14); }, [] {}};
+    const std::function<void()> told_late[]{[this] { join(14); }, [this] { step(14); }};
     for (const auto &tell_late : told_late) {
         join();
         step(14);

@@ -359,6 +359,14 @@ TEST_F(MiniGameTaiXiu, WhatHoldsCanBeSaidAgainAtAnyMoment) {
     tell(R_00_DS_SEC{0}); // no round counts down
     run(1);
     EXPECT_EQ(at("table/count").color.a, 0);
+
+    info = R_00_DS_GAMEINFO{.szNICK = "me", .nSTEP = 14, .stGAME_IDX = Int64::of(8)}; // the step follows
+    tell(R_00_DS_GAMESTART{Int64::of(8), 30});
+    tell(info);
+    step(3);
+    run(1.5);
+    EXPECT_EQ(Digits(&at("table/count/digits")).text(), "29");
+    EXPECT_EQ(at("table/count").color.a, 1);
 }
 
 TEST_F(MiniGameTaiXiu, IconsThatHaveComeInStay) {

@@ -59,10 +59,10 @@ class GameMain_Snail final : public MiniGameWindow {
     Widget StartImg{this, "window/top/start"}, winnerAni{this, "window/top/winner"};
 
     SNAIL_STEP Step = SNAIL_STEP::IS_STOP;
-    int nowRaceTime = 0;   // seconds since the countdown was set; below 0 it stands still
-    double resultTime = 0; // for which the player's result stays
-    bool bBet = false;     // bets are taken
-    int64_t cleared = 0;   // the last round that is over
+    int nowRaceTime = 0;     // seconds since the countdown was set; below 0 it stands still
+    double resultTime = 0;   // for which the player's result stays
+    bool bBet = false;       // bets are taken
+    bool round_over = false; // the one that a snapshot has named
     int64_t minBetMoney = 0, maxBetMoney = 0;
     BetPosition nowBetColor = BetPosition::NONE;
     std::deque<UserBetInfo> OtherBetQueue;

@@ -58,6 +58,7 @@ void GameMain_Snail::SetGameInfo(const R_00_SR_GAMEINFO &info) {
     if (Step > IS_BET_END || mainCnt < 0)
         MainTimer->ShowWaiting();
     SetGameNum(info.stGAME_IDX.value()); // a step that clears has counted on
+    round_over = Step >= IS_CLEAR;
     BetBtnEnable(Step == IS_BET || Step == IS_BET_WAIT);
     OtherBetQueue.clear();
     for (const st00_SR_TOTALBETINFO &total : info.lBETINFO)
@@ -105,12 +106,13 @@ void GameMain_Snail::BetStart(int Time) {
 void GameMain_Snail::SetGameStep(int nStep, int nTime) {
     const SNAIL_STEP before = std::exchange(Step, SNAIL_STEP(nStep));
     const bool betting = Step == IS_BET || Step == IS_BET_WAIT;
-    if (Step == IS_STOP || Step == IS_CLEAR || (betting && race->bRace))
+    const bool ends = (Step == IS_STOP || Step == IS_CLEAR) && Step != before;
+    const bool begins = betting && (before < IS_BET || before >= IS_CLEAR);
+    if (ends || (betting && race->bRace))
         ClearGame();
-    else if (betting &&
-             (before < IS_BET || before >= IS_CLEAR)) { // what came since the last clear was of the old round
+    else if (begins) { // what came since the clear was of the round before
         ClearBets();
-        if (gameIdx == cleared)
+        if (std::exchange(round_over, false))
             SetGameNum(gameIdx + 1);
     }
     if (betting)
@@ -146,7 +148,7 @@ void GameMain_Snail::ClearGame() {
     AddHistory(); // if the race is cut short, its result counts all the same
     result_round.reset();
     mainCnt = -1;
-    cleared = gameIdx;
+    round_over = false;
     SetGameNum(gameIdx + 1);
     OnBack();
     ClearBet();

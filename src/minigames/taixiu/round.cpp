@@ -46,6 +46,8 @@ void GameMain_TaiXiu::update() {
 }
 
 void GameMain_TaiXiu::SetGameInfo(const R_00_DS_GAMEINFO &info) {
+    if (!bTime || info.stGAME_IDX.value() != gameIdx) // the seconds are not of this round
+        StopCount();
     Join(info.szNICK, info.stGAME_IDX.value(), info.nSTEP, info.lBTNS, info.stHAVEMONEY.value());
     SetGameStep(info.nSTEP, 0);
     tai->SetInfo(info.stLOW, unanswered > 0);
@@ -70,6 +72,7 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
     if (Step == IS_READY || Step == IS_DISPLAY_WAIT || Step < IS_STAY || Step > IS_CLEAR)
         return;
     EnableBet(takes_bets(Step));
+    bTime |= bBet;
     if (Step == IS_CLEAR)
         ClearGame();
     else if (Step >= IS_DICE_RESULT)
@@ -121,7 +124,6 @@ void GameMain_TaiXiu::ClearGame() {
     ResultDelay.stop();
     MoveSequence.stop();
     ResultNumber->SetAlpha(0);
-    StopCount();
     winPos = BetPosition::NONE;
     bets->ClearList();
     for (TaiXiuSide *side : sides())
