@@ -2,8 +2,6 @@
 #include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/scene/stage.hpp"
-#include "lobbyproto/socket_process.hpp"
-#include "net/game_socket.hpp"
 #include "ui/field_note.hpp"
 #include "ui/popup_manager.hpp"
 #include "ui/popup_panel.hpp"
@@ -41,16 +39,10 @@ void PANEL_ScrollMessage::ShowMessage(stSCROLLMESSAGE_INFO info, bool bIsImmedia
     if (std::exchange(info.goes_along, false))
         along = info;
     auto &list = Instance->_listScollMessage;
-    if (auto i = std::ranges::find(list, info._strMessage, &stSCROLLMESSAGE_INFO::_strMessage); i != list.end()) {
-        i->_bResetLobby |= info._bResetLobby;
-        i->_bResetTable |= info._bResetTable;
+    if (std::ranges::find(list, info._strMessage, &stSCROLLMESSAGE_INFO::_strMessage) != list.end())
         return;
-    }
-    if (list.size() >= most_lines) { // the one that has waited longest gives way, but not what it orders
-        info._bResetLobby |= list[1]._bResetLobby;
-        info._bResetTable |= list[1]._bResetTable;
-        list.erase(list.begin() + 1);
-    }
+    if (list.size() >= most_lines)
+        list.erase(list.begin() + 1); // the one that has waited longest
     const bool rests = list.empty();
     list.insert(bIsImmediatelyShow && !rests ? list.begin() + 1 : list.end(), std::move(info));
     if (rests)
@@ -85,10 +77,6 @@ Routine PANEL_ScrollMessage::Play() {
         }
         co_await PlayClip("DisEnableScrollMessage");
         line.set_active(false);
-        if (_listScollMessage.front()._bResetLobby)
-            cSocketProcess::ResetConnection();
-        if (_listScollMessage.front()._bResetTable)
-            SubGameSocket.End();
     }
 }
 

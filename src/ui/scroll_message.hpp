@@ -8,8 +8,7 @@ struct stSCROLLMESSAGE_INFO {
     std::string _strMessage;
     double _fPauseTime = 5; // how long it rests
     SCROLLKIND _eKind = SCROLLKIND::PLAIN;
-    std::string _strPhoto;                           // of a jackpot's winner
-    bool _bResetLobby = false, _bResetTable = false; // the connections that end when it has gone
+    std::string _strPhoto;   // of a jackpot's winner
     bool goes_along = false; // the next scene shows it, too: the player leaves this one because of it
 };
 

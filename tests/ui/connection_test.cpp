@@ -224,4 +224,12 @@ TEST_F(ConnectionDialogs, ShowWhatTheServerSays) {
     say(__MESSAGEFORM::QUEST, false, true);
     EXPECT_FALSE(shown(line));
     EXPECT_FALSE(GameSocket.isActive());
+
+    connect();
+    say(__MESSAGEFORM::TOPSCROLL, false, true);
+    EXPECT_FALSE(GameSocket.isActive());
+    connect();
+    pass(3);
+    EXPECT_FALSE(shown(line));
+    EXPECT_TRUE(GameSocket.isActive()) << "the line has ended an earlier session, not this one";
 }

@@ -109,7 +109,7 @@ TEST_F(Notices, GoOnBehindOneThatNamesNoScreenOfThePortal) {
 TEST_F(Notices, OfAFloodTheFirstAndTheNewestAreShown) {
     for (int i = 0; i < 1000; i++) {
         PANEL_SystemMessageBox::Show(notice(std::to_string(i).c_str()));
-        PANEL_ScrollMessage::ShowMessage({._strMessage = std::to_string(i), ._fPauseTime = 0, ._bResetLobby = i == 5});
+        PANEL_ScrollMessage::ShowMessage({._strMessage = std::to_string(i), ._fPauseTime = 0});
     }
     std::vector<std::string> seen;
     for (std::string t = text(); !t.empty() && seen.size() < 100; t = text()) {
@@ -121,7 +121,6 @@ TEST_F(Notices, OfAFloodTheFirstAndTheNewestAreShown) {
     EXPECT_EQ(seen.back(), "999");
     run(20);
     EXPECT_FALSE(shown("dialogs/scroll-message/line"));
-    EXPECT_EQ(done, "L") << "the order of a line that gave way";
 }
 
 TEST_F(Notices, OutliveTheirSceneOnlyIfTheyDoNothing) {
@@ -208,18 +207,6 @@ TEST_F(Lines, WaitForEachOther) {
     PANEL_ScrollMessage::ShowMessage({"a", 1});
     watch(.1);
     EXPECT_EQ(seen, "adbca");
-}
-
-TEST_F(Lines, EndConnectionsWhenTheyHaveGone) {
-    PANEL_ScrollMessage::ShowMessage({"a", 1});
-    PANEL_ScrollMessage::ShowMessage({._strMessage = "a", ._bResetLobby = true}); // not shown again, but it counts
-    PANEL_ScrollMessage::ShowMessage({"b", 1});
-    run(1.3);
-    EXPECT_EQ(done, "");
-    run(.4);
-    EXPECT_EQ(done, "L");
-    run(3);
-    EXPECT_EQ(done, "L");
 }
 
 TEST_F(Lines, OneThatSendsThePlayerAwayCanBeReadWhereHeArrives) {
