@@ -3,6 +3,7 @@
 #include <csignal>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -75,4 +76,27 @@ TEST(Store, WithoutAFolderToWriteInValuesLastForTheRun) {
     store.open(folder.path / "file");
     store.set("b", 2);
     EXPECT_EQ(store.get("b", 0), 2);
+}
+
+TEST(Store, ReadsWhatIsThereOnAFullDisk) {
+    TemporaryFolder folder;
+    {
+        Store store;
+        store.open(folder.path);
+        store.set("a", 7);
+    }
+    const pid_t child = fork();
+    if (child == 0) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        const rlimit nothing{};
+        setrlimit(RLIMIT_FSIZE, &nothing); // no file can grow
+        Store store;
+        store.open(folder.path);
+        const int read = store.get("a", 0);
+        store.set("a", read + 1);
+        _exit(store.get("a", 0));
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    EXPECT_EQ(WEXITSTATUS(status), 8);
 }

@@ -1,5 +1,6 @@
 #include "engine/device/store.hpp"
 #include "engine/basics/log.hpp"
+#include <cstring>
 #include <ranges>
 #include <sqlite3.h>
 
@@ -69,15 +70,20 @@ void Store::open(const std::filesystem::path &folder) {
     }
     if (result != SQLITE_DONE) {
         report("nothing will be stored", result);
+        load("?immutable=1"); // reading alone would still want to write its log beside the file
         file.reset();
     }
 }
 
-int Store::load() {
+int Store::load(const char *how) {
     values.clear();
     file.reset();
+    std::string address = "file:";
+    for (const char c : (home / "settings.db").string())
+        address += std::strchr("%?#", c) ? fmt::format("%{:02x}", c) : std::string(1, c);
     sqlite3 *opened = nullptr;
-    int error = sqlite3_open((home / "settings.db").c_str(), &opened);
+    const int error = sqlite3_open_v2((address + how).c_str(), &opened,
+                                      SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_URI, nullptr);
     file.reset(opened);
     if (error)
         return error;

@@ -18,7 +18,7 @@ class Store {
     using Entries = std::vector<std::pair<std::string, Value>>;
 
     // Takes over what the folder holds and writes there from now on; a damaged file is set aside, and all begins anew.
-    // Before, and where the folder can't be written, values live as long as the program.
+    // Before, and where the disk is full or can't be written, values live as long as the program.
     void open(const std::filesystem::path &folder);
     const std::filesystem::path &folder() const { return home; } // empty before open()
 
@@ -38,7 +38,7 @@ class Store {
     struct Close {
         void operator()(sqlite3 *) const;
     };
-    int load(); // SQLite's result
+    int load(const char *how = ""); // SQLite's result
     void save(const std::vector<std::string> &keys);
 
     std::filesystem::path home;
