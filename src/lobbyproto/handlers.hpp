@@ -21,7 +21,7 @@ class LobbyHandlers {
   private:
     template <class M> void add(void (*handler)(M)) {
         using Message = std::remove_cvref_t<M>;
-        add(Message::ID, [handler](std::string_view body) { handler(read<Message>(body)); });
+        add(Message::ID, [handler](std::string_view body) { handler(received<Message>(Message::ID, body)); });
     }
     void add(int id, Handler);
 };

@@ -1,6 +1,8 @@
 #include "net/wire.hpp"
+#include "engine/basics/log.hpp"
 #include <bit>
 #include <boost/nowide/utf/utf.hpp>
+#include <set>
 
 static_assert(std::endian::native == std::endian::little, "numbers are copied as they lie in memory");
 
@@ -37,4 +39,11 @@ void BodyWriter::put(const String &text) {
         --size;
     number(int16_t(size));
     body.append(text, 0, size);
+}
+
+void log_odd_message(int id, const char *what) {
+    constexpr size_t most = 500; // a server can make up any number of numbers
+    static std::set<int> known;
+    if (known.size() < most && known.insert(id).second)
+        log_line("message {} of a server {}", id, what);
 }

@@ -84,6 +84,10 @@ using Money = Int64;
 template <class T> T read(std::string_view body);
 template <class T> std::string bytes_of(const T &message);
 
+// The same for a message that a server has sent. Where its body and the fields differ in length, the log says so.
+template <class T> T received(int id, std::string_view body);
+void log_odd_message(int id, const char *what); // once for each number; never add anything of its content
+
 // Every header of messages ends with the list of those it declares, so that a test or a server can go through them.
 template <class... M> struct Messages {};
 
@@ -102,6 +106,8 @@ template <class T> constexpr size_t least_size<ShortList<T>> = 2;
 class BodyReader {
   public:
     explicit BodyReader(std::string_view body) : at(body.data()), end(at + body.size()) {}
+    bool lacks = false;                     // the body has ended before the fields
+    bool over() const { return at == end; } // and not behind them
 
     template <int Width> void get(WireInt<Width> &x) { x = number<typename WireInt<Width>::Type>(); }
     void get(String &text);
@@ -118,6 +124,7 @@ class BodyReader {
     const char *take(size_t size) {
         if (size_t(end - at) >= size)
             return std::exchange(at, at + size);
+        lacks = true;
         at = end;
         return nullptr;
     }
@@ -135,6 +142,7 @@ class BodyReader {
             list.reserve(std::min(size_t(count), size_t(end - at) / least_size<T> + 1));
         for (; count > 0 && at < end; --count)
             get(list.emplace_back());
+        lacks |= count > 0;
         --depth;
     }
 };
@@ -165,6 +173,15 @@ class BodyWriter {
 template <class T> T read(std::string_view body) {
     T message;
     BodyReader(body).get(message);
+    return message;
+}
+
+template <class T> T received(int id, std::string_view body) {
+    T message;
+    BodyReader reader(body);
+    reader.get(message);
+    if (reader.lacks || !reader.over())
+        log_odd_message(id, reader.lacks ? "is shorter than its fields" : "is longer than its fields");
     return message;
 }
 

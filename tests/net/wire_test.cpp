@@ -1,3 +1,4 @@
+#include "engine/basics/log.hpp"
 #include "net/wire.hpp"
 #include <gtest/gtest.h>
 
@@ -65,6 +66,30 @@ TEST(Wire, Texts) {
     const auto cut = read<Texts>(bytes_of(Texts{letters, "next"}));
     EXPECT_EQ(cut.first, letters.substr(0, 32766));
     EXPECT_EQ(cut.second, "next");
+}
+
+TEST(Wire, TheLogTellsOnceOfABodyThatIsShorterOrLongerThanItsFields) {
+    const std::string list = bytes_of(std::vector<Numbers>{{}, {}}), text = bytes_of(Texts{"secret", "", 1});
+    const struct {
+        int id; // made up
+        std::string body;
+        bool texts;
+        const char *expected;
+    } cases[] = {
+        {900'001, text, true, ""},
+        {900'001, text + "secret", true, "message 900001 of a server is longer than its fields\n"},
+        {900'001, "", true, ""},
+        {900'002, text.substr(0, 5), true, "message 900002 of a server is shorter than its fields\n"},
+        {900'003, list, false, ""},
+        {900'003, list.substr(0, 11), false, "message 900003 of a server is shorter than its fields\n"}}; // one of two
+    for (const auto &[id, body, texts, expected] : cases) {
+        const LogCapture log;
+        if (texts)
+            received<Texts>(id, body);
+        else
+            received<std::vector<Numbers>>(id, body);
+        EXPECT_EQ(log.text(), expected) << id;
+    }
 }
 
 TEST(Wire, ListsRecordsAndMoney) {

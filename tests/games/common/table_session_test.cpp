@@ -1,3 +1,4 @@
+#include "engine/basics/log.hpp"
 #include "tests/games/common/sample_table.hpp"
 
 namespace {
@@ -62,6 +63,18 @@ TEST_F(EveryTable, LeavesOrSaysSoWhenItIsRefused) {
     EXPECT_EQ(sight_after_a_refusal<4>(), "the panel");
     EXPECT_EQ(sight_after_a_refusal<5>(), "the panel");
     EXPECT_EQ(sight_after_a_refusal<7>(), "Lobby");
+}
+
+TEST_F(EveryTable, LogsOddMessagesByTheNumbersOfItsOwnFamily) {
+    sit_down<3>();
+    const LogCapture log;
+    for (const int id : {R_CHAT<3>::ID, 39999, 39999}) {
+        server().send(frame(cipher, id, ""));
+        pass(.1);
+    }
+    EXPECT_EQ(log.text(),
+              "message 30014 of a server is shorter than its fields\nmessage 39999 of a server is unknown\n");
+    get_up();
 }
 
 TEST_F(EveryTable, OffersTheShopButMauBinhAndDomino) {

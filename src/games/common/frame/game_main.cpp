@@ -111,6 +111,8 @@ void GameMain::Socket_Process() {
 // What a game says means nothing until it is known who sits where, so its handlers get it then.
 void GameMain::handle(const Connection::Packet &packet, bool kept) {
     const auto [first, last] = evtFunc.equal_range(packet.iProtocol);
+    if (first == last)
+        log_odd_message(packet.iProtocol, "is unknown");
     bool waits = false;
     for (auto entry = first; entry != last; ++entry)
         if (const Handler &handler = entry->second; handler.waits && !seating.told)
@@ -181,6 +183,7 @@ void GameMain::refused() { connection_lost(); }
 void GameMain::shop_offered() { PANEL_TableShop::Instance->Show(true); }
 
 void GameMain::ask_to_leave() {
+    cSocketProcess::_bBookReqShop = false;
     const bool ignored = asked_to_leave && stage().now > *asked_to_leave + patience;
     if (ignored || !SubGameSocket.isActive())
         return DisConnectGotoLobby();
@@ -189,8 +192,8 @@ void GameMain::ask_to_leave() {
 }
 
 void GameMain::leave_for_the_shop() {
-    cSocketProcess::_bBookReqShop = true;
     ask_to_leave();
+    cSocketProcess::_bBookReqShop = true;
 }
 
 void GameMain::hang_up() {

@@ -68,8 +68,10 @@ class GameMain : public Component {
     template <class C, class B, class Message>
         requires std::derived_from<C, B>
     void on(C *owner, void (B::*handler)(const Message &)) {
-        listen(FamilyNumbers<Message>::of(kind.family), *owner,
-               [owner, handler](std::string_view body) { (static_cast<B *>(owner)->*handler)(read<Message>(body)); });
+        const int id = FamilyNumbers<Message>::of(kind.family);
+        listen(id, *owner, [owner, handler, id](std::string_view body) {
+            (static_cast<B *>(owner)->*handler)(received<Message>(id, body));
+        });
     }
     template <class Request> void send(const Request &request) const {
         write(FamilyNumbers<Request>::of(kind.family), bytes_of(request), Numbered<Request>);
