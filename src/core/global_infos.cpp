@@ -25,6 +25,9 @@ void cGlobalInfos::ClearInfos(bool bLoginInfoClear) {
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
     _g_pacMainMyInfo = nullptr;
     _g_pacLobbyMyInfo = nullptr;
+    _g_pacMessageCount = nullptr;
+    _g_pacSaveMoneyInfo = nullptr;
+    _g_pacGameChannel = nullptr;
 }
 
 __SCENECODE cGlobalInfos::GetSceneCode() {

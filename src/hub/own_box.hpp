@@ -15,6 +15,7 @@ class OwnBox final : public Component {
         Show(info.szNICK, info.nSEX, info.stPHOTO.szPHOTO, info.stMYLEVEL);
         UpdateMoneyInfo(info.nMYMONEY.value());
     }
+    bool known() const { return !nick.empty(); }          // it has done so on this screen
     void ShowHubInfo();                                   // the last of the hub's
     void UpdateMoneyInfo(int64_t lGold);                  // counts to it, unless coins that are on their way will
     static void RememberAssets(Money gold, Money silver); // in the screen's last message about the player

@@ -16,8 +16,9 @@ struct InappLogInfo {
 // Request structs that no function here sends are sent by the one screen that needs them: GameSocket.send(...).
 struct LobbyRequests {
     // ---- the session
-    static void req_InfoLogin(const String &szID, const String &szPwd); // with the web server's session password
-    static void _req_GameReconnect(bool nReconnect);                    // back to the table that the player has left
+    // With the web server's session password. A forced login takes over from a session elsewhere.
+    static void req_InfoLogin(const String &szID, const String &szPwd, bool nForceLogin = false);
+    static void _req_GameReconnect(bool nReconnect); // back to the table that the player has left
     static void req_RecentRoom();
     static void req_ChangeLanguage(__LANGCODE);
     static void req_Ping();   // quiet

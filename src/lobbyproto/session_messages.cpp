@@ -12,8 +12,10 @@
 #include "net/game_socket.hpp"
 #include "web/avt_downloader.hpp"
 
-void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd) {
+void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd, bool nForceLogin) {
     using Infos = cGlobalInfos;
+    if (nForceLogin)
+        GameSocket.ClearDelayPacket();
     lobby_hooks.show_loading(true);
     GameSocket.send(S_00_REQ_LOGIN01{
         .szID = szID,
@@ -29,24 +31,21 @@ void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd) {
         .nNETWORKTYPE = int(on_local_network() ? __NETWORKTYPE::LAN : __NETWORKTYPE::CDN),
         .nCURSCENECODE = int(Infos::GetSceneCode()),
         .szGAMECODE = Infos::_g_strGameCode,
-        .nFORCELOGIN = cSocketProcess::_nReconnect,
+        .nFORCELOGIN = nForceLogin,
         .szDEVICEID = device_id(),
     });
-    if (GameSocket.isActive() && cSocketProcess::_nReconnect) {
-        cSocketProcess::_nReconnect = false;
-        GameSocket.ClearDelayPacket(); // the same login, asked for while the connection was down
-    }
-    cSocketProcess::_bProcessPing = true;
 }
 
 static void _rec_Connected(const R_00_CONNECTED &) {
-    LobbyRequests::req_InfoLogin(cGlobalInfos::_g_strLoginID, cGlobalInfos::_g_strLoginPassword);
+    if (GameSocket.holds(S_00_REQ_LOGIN01::ID)) // one that takes over from a session elsewhere
+        GameSocket.SendDelayPacket();
+    else
+        LobbyRequests::req_InfoLogin(cGlobalInfos::_g_strLoginID, cGlobalInfos::_g_strLoginPassword);
     cSocketProcess::Instance->ResetPingTime();
 }
 
 static void _rec_SuccessLogin(const R_00_SUCC_LOGIN01 &) {
     cGlobalInfos::_g_bLogin = true;
-    cSocketProcess::_bProcessPing = true;
     lobby_hooks.logged_in();
     GameSocket.SendDelayPacket();
 }
@@ -64,10 +63,9 @@ static void _rec_MoveScene(const R_00_SHOW_SCENE01 &message) {
 
 static void _rec_LoadingOff(const R_00_OFF_LOADINGCIRCLE01 &) { lobby_hooks.show_loading(false); }
 
-static void _rec_ReconnectGame(const R_00_SHOW_RECONNECTGAME01 &) {
-    cSocketProcess::_bResumes = true;
-    LobbyRequests::_req_GameReconnect(true);
-}
+static void _rec_ReconnectGame(const R_00_SHOW_RECONNECTGAME01 &) { LobbyRequests::_req_GameReconnect(true); }
+
+static void _rec_Ping(const R_00_REF_PING01 &) {} // that it comes is all
 
 static void _rec_ChangeLanguage(const R_00_REF_CHANGELANG &message) { cTest::ChangeLang(message.nLANGCODE); }
 
@@ -84,5 +82,6 @@ static void _rec_SuccessSaveInappLog(const R_00_SUCC_SAVEINAPPLOG01 &) {
     cSocketProcess::_inappResult.set(true);
 }
 
-static const LobbyHandlers session{_rec_Connected,     _rec_SuccessLogin,   _rec_MoveScene,   _rec_LoadingOff,
-                                   _rec_ReconnectGame, _rec_ChangeLanguage, _rec_DataTimeOut, _rec_SuccessSaveInappLog};
+static const LobbyHandlers session{_rec_Connected,      _rec_SuccessLogin,  _rec_MoveScene,
+                                   _rec_LoadingOff,     _rec_ReconnectGame, _rec_Ping,
+                                   _rec_ChangeLanguage, _rec_DataTimeOut,   _rec_SuccessSaveInappLog};

@@ -5,7 +5,7 @@
 #include "lobbyproto/handlers.hpp"
 #include "net/game_socket.hpp"
 
-static constexpr double ping_interval = 4;
+static constexpr double ping_interval = 4, before_the_login = -std::numeric_limits<double>::infinity();
 
 void cSocketProcess::Start() {
     if (!Instance)
@@ -24,8 +24,9 @@ void cSocketProcess::ResetConnection() {
 
 void cSocketProcess::update() {
     if (!GameSocket.isActive()) {
-        _bProcessPing = false;
-        ResetPingTime();
+        _bProcessPing = true;
+        _fPingReqCheck = 0;
+        _fSendPingTime = before_the_login;
     }
     PingProcess();
     if (!cSceneManager::Fading())
@@ -39,6 +40,8 @@ void cSocketProcess::SocketProcess() {
         const auto handler = LobbyHandlers::all().find(packet.iProtocol);
         if (handler != LobbyHandlers::all().end())
             handler->second(packet.body);
+        else
+            log_odd_message(packet.iProtocol, "is unknown");
     });
 }
 
@@ -74,7 +77,7 @@ void cSocketProcess::DisPingProcess() {
 }
 
 void cSocketProcess::scene_loaded() {
-    _bProcessPing = GameSocket.isActive();
+    _bProcessPing = true;
     _nDisPingReqCheck = 0;
 }
 

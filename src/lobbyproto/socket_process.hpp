@@ -23,12 +23,10 @@ class cSocketProcess final : public Component, public LobbyRequests {
     static void Reconnect();       // unless the connection is there
     static void ResetConnection(); // ends it, and what lives by it
 
-    static inline bool _bProcessPing = false; // pings go out, and silence is counted
-    static inline bool _bResumes = false;     // the login has led to an interrupted game
-    static inline bool _nReconnect = false;   // the next login takes over from a session elsewhere
+    static inline bool _bProcessPing = true;  // pings go out after the login, and silence is counted
     static inline bool _bBookReqShop = false; // the shop opens once the lobby is reached
     static inline Result<bool> _inappResult;  // of the last purchase that was logged
-    void ResetPingTime() { _fPingReqCheck = _fSendPingTime = 0; }
+    void ResetPingTime() { _fPingReqCheck = _fSendPingTime = 0; } // at the login
 
     void update() override;
     void scene_loaded() override;

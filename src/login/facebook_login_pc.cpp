@@ -3,6 +3,7 @@
 #include "core/global_infos.hpp"
 #include "core/keyed_texts.hpp"
 #include "login/login_interface.hpp"
+#include "login/web_login.hpp"
 #include "ui/dialogs/message_box.hpp"
 #include "ui/loading.hpp"
 #include "web/java_call_test.hpp"
@@ -12,11 +13,9 @@ COMPONENT(cFacebookLoginForPC);
 
 using g = cGlobalInfos;
 
-Routine cFacebookLoginForPC::Attempt() {
-    facebook.set_enabled(false);
-    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    co_await Login();
-    facebook.set_enabled(true);
+void cFacebookLoginForPC::OnFacebookLogin() {
+    PANEL_Loading::EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, text_for("FACEBOOK_USE_BROWSER"));
+    webLogin::Instance->Try("Facebook", *this, Login());
 }
 
 Routine cFacebookLoginForPC::Login() {
@@ -24,14 +23,12 @@ Routine cFacebookLoginForPC::Login() {
     constexpr double pause = 3; // seconds between them
     const std::string key = (co_await cWWWManager::StartDownloadURL(
         WEBURL::GET_FACEBOOK_PC_LOGIN_KEY, {{"gcode", g::_g_strGameCode}, {"gversion", g::_g_strVersion}}))[0];
-    if (!key.empty()) {
-        PANEL_Loading::EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, text_for("FACEBOOK_USE_BROWSER"));
+    if (!key.empty())
         JavaCallTest::JavaOpenWebIntent(
             with_query(cWWWManager::Get_Url(WEBURL::GET_FACEBOOK_PC_LOGIN_URL), {{"ccode", g::_g_strClientCode},
                                                                                  {"pckey", key},
                                                                                  {"gcode", g::_g_strGameCode},
                                                                                  {"accuniqid", device_id()}}));
-    }
     for (int check = 0; check < most_checks && !key.empty(); check++) {
         const Reply reply =
             co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOK_PC_CHECK_KEY, {{"pckey", key},

@@ -5,10 +5,8 @@
 class cFacebookLoginForPC final : public Component {
   public:
     static inline Weak<cFacebookLoginForPC> Instance;
-    void OnFacebookLogin() { start(Attempt()); }
+    void OnFacebookLogin();
 
   private:
-    Button facebook{this, "login/facebook"}; // off during an attempt
-    Routine Attempt();
     Routine Login();
 };

@@ -39,7 +39,7 @@ static std::optional<Image> read_picture(const std::string &file) {
 Routine cFacebookPhotoUpload::Synchronize(std::string picture) {
     const std::string account = cGlobalInfos::_g_strLoginID;
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    const HttpReply now = co_await get({.url = picture, .seconds = cGlobalInfos::_g_fLoadingTime});
+    const HttpReply now = co_await get({.url = picture});
     const std::string key = account + " " + EncryptedPlayerPrefs::Md5(now.text);
     const bool changed = now.good && store().get<std::string>(uploaded_last, "") != key;
     if (const auto photo = changed ? read_picture(now.text) : std::nullopt) {

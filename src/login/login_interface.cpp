@@ -62,11 +62,9 @@ void cLoginInterface::OnSignUp() { PANEL_SignUp::Instance->Show(true); }
 // Takes an account id and its session, joined by "|".
 static bool take_session(const std::string &text) {
     const Reply session = fields(text);
-    if (session.size() != 2)
-        return false;
-    g::_g_strLoginID = session[0];
-    g::_g_strLoginPassword = session[1];
-    return true;
+    if (session.size() == 2)
+        take_session(session);
+    return session.size() == 2;
 }
 
 static void say(const std::string &text, MESSAGE_WINDOW_TYPE type = MESSAGE_WINDOW_TYPE::CLOSE) {
@@ -99,8 +97,8 @@ void cLoginInterface::FacebookIdConnection() {
 void cLoginInterface::OnFacebookLogin() {
     if (g::IsPlatformPC())
         cFacebookLoginForPC::Instance->OnFacebookLogin();
-    else if (!facebook_login.running())
-        facebook_login = start(LoginByFacebook());
+    else
+        webLogin::Instance->Try("Facebook", *this, LoginByFacebook());
 }
 
 Routine cLoginInterface::InitializeFacebook() {
@@ -136,8 +134,7 @@ Routine cLoginInterface::LoginByFacebook() {
         co_return say(text_for("FACEBOOK_LOGIN_FAILED"));
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     const std::string friends = fmt::format("{}", fmt::join(co_await facebook.Friends(), ","));
-    co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOKFRIEND,
-                                           {{"userid", g::_g_strLoginID}, {"fbookidlist", friends}});
+    cWWWManager::StartDownloadURL(WEBURL::REQ_FACEBOOKFRIEND, {{"userid", g::_g_strLoginID}, {"fbookidlist", friends}});
     Config::setString(CONFIGIDX::LOGIN_ID, "");
     Config::setString(CONFIGIDX::LOGIN_PASS, "");
     FacebookIdConnection();

@@ -21,7 +21,6 @@ class cLoginInterface final : public Component {
     void OnFacebookLogin();
     void OnQUIT();
     void Quit();
-    Task facebook_login;
     Routine InitializeFacebook();
     Routine LoginByFacebook();
     void FacebookIdConnection();

@@ -28,8 +28,7 @@ struct cLoginUIManager::Step {
 };
 
 const cLoginUIManager::Step cLoginUIManager::steps[]{
-    {[] { return Web::IsCompleteGetURL(); },
-     [] { return HttpRequest{.url = g::GetWebServerSetURL(), .seconds = g::_g_fLoadingTime}; },
+    {[] { return Web::IsCompleteGetURL(); }, [] { return HttpRequest{.url = g::GetWebServerSetURL()}; },
      [](const std::string &reply) {
          Web::ReadServerInfo(reply);
          return Web::IsCompleteGetURL();

@@ -5,6 +5,7 @@
 #include "login/captcha.hpp"
 #include "login/passwords.hpp"
 #include "login/web_login.hpp"
+#include "ui/popup_manager.hpp"
 #include "ui/scroll_message.hpp"
 
 COMPONENT(PANEL_Login);
@@ -28,14 +29,17 @@ void PANEL_Login::OnFindPassword() { PANEL_FindPassword::Instance->Show(PASSWORD
 
 void PANEL_Login::Refuse(const Input &input, LTEXTUIIDX why) { refuse(input, LTEXTUI::get(why)); }
 
-void PANEL_Login::Refuse(int code) {
+void PANEL_Login::Refuse(int code, const std::string &strID, const std::string &strPW) {
     using enum LTEXTUIIDX;
-    if (code == 1)
-        Refuse(m_inputAccount, M_LOGIN_ERROR_1);
-    else if (code == 2)
-        Refuse(m_inputPassword, M_LOGIN_ERROR_2);
-    else
-        Refuse(m_inputAccount, code == -120 || code == -140 ? M_LOGIN_ERROR_120_140 : M_LOGIN_ERROR_DEFAULT);
+    const LTEXTUIIDX why = code == 1                      ? M_LOGIN_ERROR_1
+                           : code == 2                    ? M_LOGIN_ERROR_2
+                           : code == -120 || code == -140 ? M_LOGIN_ERROR_120_140
+                                                          : M_LOGIN_ERROR_DEFAULT;
+    const bool unchanged = m_inputAccount.text() == strID && m_inputPassword.text() == strPW;
+    if (unchanged && !cPopupManager::get().high())
+        Refuse(code == 2 ? m_inputPassword : m_inputAccount, why);
+    else // the answer has taken long, and the player does something else by now
+        PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(why)});
 }
 
 void PANEL_Login::OnOK() {

@@ -6,9 +6,7 @@
 #include "lobbyproto/messages_hub.hpp"
 #include "login/account_rules.hpp"
 #include "ui/dialogs/message_box.hpp"
-#include "ui/loading.hpp"
 #include "ui/scroll_message.hpp"
-#include "web/www_manager.hpp"
 
 COMPONENT(PANEL_FindPassword);
 COMPONENT(PANEL_ChangePassword);
@@ -26,18 +24,15 @@ void PANEL_FindPassword::Show(PASSWORD which) {
 void PANEL_FindPassword::OnOK() {
     if (!is_email(m_inputEmail.text()))
         return refuse(m_inputEmail, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_EMAIL));
-    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    const WEBURL page = nType == PASSWORD::ACCOUNT ? WEBURL::REQ_FIND_PASSWORD : WEBURL::REQ_FIND_BOX_PASSWORD;
-    get(this, cWWWManager::Request(page, {{"id", m_inputID.text()}, {"email", m_inputEmail.text()}}),
-        &PANEL_FindPassword::ShowResult);
+    Send(nType == PASSWORD::ACCOUNT ? WEBURL::REQ_FIND_PASSWORD : WEBURL::REQ_FIND_BOX_PASSWORD,
+         {{"id", m_inputID.text()}, {"email", m_inputEmail.text()}}, &PANEL_FindPassword::ShowResult);
 }
 
-void PANEL_FindPassword::ShowResult(HttpReply reply) {
-    PANEL_Loading::StopLoading();
+void PANEL_FindPassword::ShowResult(const Reply &reply) {
+    using enum LTEXTUIIDX;
     OnClose();
-    const bool sent = reply.good && accepted(json_reply(reply.text));
     PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "",
-                           LTEXTUI::get(sent ? LTEXTUIIDX::M_SEND_PW_TO_EMAIL : LTEXTUIIDX::M_FIND_PASS_ERROR_EMAIL));
+                           LTEXTUI::get(accepted(reply) ? M_SEND_PW_TO_EMAIL : M_FIND_PASS_ERROR_EMAIL));
 }
 
 // ---- to be changed
@@ -63,21 +58,17 @@ void PANEL_ChangePassword::OnOK() {
         return refuse(m_inputNewPassword, LTEXTUI::get(LTEXTUIIDX::M_LOGIN_ERROR_PW));
     if (m_inputNewPassword.text() != m_inputConfirmNewPassword.text())
         return refuse(m_inputConfirmNewPassword, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
-    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    const WEBURL page = nType == PASSWORD::ACCOUNT ? WEBURL::REQ_CHANGE_PASSWORD : WEBURL::REQ_CHANGE_BOX_PASSWORD;
-    get(this,
-        cWWWManager::Request(
-            page,
-            {{"id", cGlobalInfos::_g_strLoginID}, {"old", m_inputPassword.text()}, {"new", m_inputNewPassword.text()}}),
-        &PANEL_ChangePassword::ShowResult);
+    const std::string fresh = m_inputNewPassword.text();
+    Send(nType == PASSWORD::ACCOUNT ? WEBURL::REQ_CHANGE_PASSWORD : WEBURL::REQ_CHANGE_BOX_PASSWORD,
+         {{"id", cGlobalInfos::_g_strLoginID}, {"old", m_inputPassword.text()}, {"new", fresh}},
+         &PANEL_ChangePassword::ShowResult, nType, fresh);
 }
 
-void PANEL_ChangePassword::ShowResult(HttpReply reply) {
-    PANEL_Loading::StopLoading();
-    if (!reply.good || !accepted(json_reply(reply.text)))
+void PANEL_ChangePassword::ShowResult(const Reply &reply, PASSWORD which, const std::string &fresh) {
+    if (!accepted(reply))
         return PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_FAILED)});
     PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS)});
-    if (nType == PASSWORD::ACCOUNT && !Config::getString(CONFIGIDX::LOGIN_PASS).empty())
-        Config::setString(CONFIGIDX::LOGIN_PASS, m_inputNewPassword.text()); // for the next automatic login
+    if (which == PASSWORD::ACCOUNT && !Config::getString(CONFIGIDX::LOGIN_PASS).empty())
+        Config::setString(CONFIGIDX::LOGIN_PASS, fresh); // for the next automatic login
     OnClose();
 }

@@ -1,12 +1,11 @@
 #pragma once
-#include "engine/device/get.hpp"
 #include "engine/widgets/input.hpp"
-#include "ui/popup_panel.hpp"
+#include "login/web_form.hpp"
 
 enum class PASSWORD { ACCOUNT, SAFE_BOX };
 
 // Has a forgotten password sent to the account's e-mail address.
-class PANEL_FindPassword final : public PopupPanel {
+class PANEL_FindPassword final : public WebForm {
   public:
     static inline Weak<PANEL_FindPassword> Instance;
     PANEL_FindPassword() { bIsNullClose = true; }
@@ -17,10 +16,10 @@ class PANEL_FindPassword final : public PopupPanel {
     Button m_btnOK{this, "frame/ok", &PANEL_FindPassword::OnOK};
     PASSWORD nType = PASSWORD::ACCOUNT;
     void OnOK();
-    void ShowResult(HttpReply);
+    void ShowResult(const Reply &);
 };
 
-class PANEL_ChangePassword final : public PopupPanel {
+class PANEL_ChangePassword final : public WebForm {
   public:
     static inline Weak<PANEL_ChangePassword> Instance;
     PANEL_ChangePassword() { bIsNullClose = true; }
@@ -33,5 +32,5 @@ class PANEL_ChangePassword final : public PopupPanel {
     Button m_btnOk{this, "frame/ok", &PANEL_ChangePassword::OnOK};
     PASSWORD nType = PASSWORD::ACCOUNT;
     void OnOK();
-    void ShowResult(HttpReply);
+    void ShowResult(const Reply &, PASSWORD, const std::string &fresh);
 };

@@ -5,16 +5,13 @@
 #include "login/captcha.hpp"
 #include "login/panel_login.hpp"
 #include "ui/dialogs/message_box.hpp"
-#include "ui/loading.hpp"
 #include "ui/scroll_message.hpp"
-#include "web/www_manager.hpp"
 
 COMPONENT(PANEL_SignUp);
 
 void PANEL_SignUp::CheckCapcha() {
-    strID = m_inputID.text();
-    strPW = m_inputPW.text();
-    const AccountFault fault = account_fault(strID, strPW, m_inputPWConfirm.text(), m_inputEmail.text());
+    const AccountFault fault =
+        account_fault(m_inputID.text(), m_inputPW.text(), m_inputPWConfirm.text(), m_inputEmail.text());
     if (fault == AccountFault::NONE)
         PANEL_Capcha::Instance->Show(_CAPCHA::SIGHUP);
     else
@@ -38,17 +35,17 @@ void PANEL_SignUp::Refuse(AccountFault fault) {
 
 void PANEL_SignUp::OnOK() {
     using g = cGlobalInfos;
-    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    get(this,
-        cWWWManager::Request(WEBURL::REQ_ACCOUNT_REGISTER, {{"accName", strID},
-                                                            {"accpass", strPW},
-                                                            {"accemail", m_inputEmail.text()},
-                                                            {"provideid", g::_g_strPartnerID},
-                                                            {"platform", g::GetPlatformString()},
-                                                            {"accuniqid", device_id()},
-                                                            {"gcode", g::_g_strGameCode},
-                                                            {"gversion", g::_g_strVersion}}),
-        &PANEL_SignUp::ShowResult);
+    const std::string strID = m_inputID.text(), strPW = m_inputPW.text();
+    Send(WEBURL::REQ_ACCOUNT_REGISTER,
+         {{"accName", strID},
+          {"accpass", strPW},
+          {"accemail", m_inputEmail.text()},
+          {"provideid", g::_g_strPartnerID},
+          {"platform", g::GetPlatformString()},
+          {"accuniqid", device_id()},
+          {"gcode", g::_g_strGameCode},
+          {"gversion", g::_g_strVersion}},
+         &PANEL_SignUp::ShowResult, strID, strPW);
 }
 
 static LTEXTUIIDX result_text(int code) {
@@ -60,16 +57,20 @@ static LTEXTUIIDX result_text(int code) {
     return M_REGIST_ACCOUNT_RESULT_DEFAULT;
 }
 
-void PANEL_SignUp::ShowResult(HttpReply reply) {
-    PANEL_Loading::StopLoading();
-    const int code = reply.good ? fields(json_reply(reply.text)[0]).number(0) : -1;
-    if (code == 0)
+void PANEL_SignUp::ShowResult(const Reply &reply, const std::string &strID, const std::string &strPW) {
+    const int code = fields(reply[0]).number(0);
+    Reaction then;
+    if (code == 0) {
+        PANEL_Capcha::Instance->OnClose(); // in front of a second try
         OnClose();
-    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", LTEXTUI::get(result_text(code)),
-                           code == 0 ? Reaction(this, &PANEL_SignUp::JoinLogin) : Reaction());
+        then = {this, &PANEL_SignUp::JoinLogin, strID, strPW};
+    }
+    PANEL_MessageBox::Show(MESSAGE_WINDOW_TYPE::OK, "", LTEXTUI::get(result_text(code)), then);
 }
 
-void PANEL_SignUp::JoinLogin() { PANEL_Login::Instance->Login(strID, strPW); }
+void PANEL_SignUp::JoinLogin(const std::string &strID, const std::string &strPW) {
+    PANEL_Login::Instance->Login(strID, strPW);
+}
 
 void PANEL_SignUp::OnClose() {
     for (auto *input : {&m_inputID, &m_inputPW, &m_inputPWConfirm, &m_inputEmail})

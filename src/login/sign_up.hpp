@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/device/get.hpp"
 #include "engine/widgets/input.hpp"
 #include "login/account_rules.hpp"
-#include "ui/popup_panel.hpp"
+#include "login/web_form.hpp"
 
 // The form for a new account. After the captcha the server decides; then the client logs in with it.
-class PANEL_SignUp final : public PopupPanel {
+class PANEL_SignUp final : public WebForm {
   public:
     static inline Weak<PANEL_SignUp> Instance;
     PANEL_SignUp() { bIsNullClose = true; }
@@ -16,9 +15,8 @@ class PANEL_SignUp final : public PopupPanel {
     Input m_inputID{this, "frame/id"}, m_inputPW{this, "frame/password"}, m_inputPWConfirm{this, "frame/again"},
         m_inputEmail{this, "frame/email"};
     Button m_btnOK{this, "frame/ok", &PANEL_SignUp::CheckCapcha};
-    std::string strID, strPW; // of the last attempt
     void CheckCapcha();
-    void JoinLogin();
-    void ShowResult(HttpReply);
+    void JoinLogin(const std::string &strID, const std::string &strPW);
+    void ShowResult(const Reply &, const std::string &strID, const std::string &strPW);
     void Refuse(AccountFault);
 };

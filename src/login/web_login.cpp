@@ -26,8 +26,18 @@ Result<QA_ACK> ask_to_retry(std::string why) {
 }
 
 void webLogin::Login(const std::string &strID, const std::string &strPassword) {
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     if (Instance)
-        Instance->start(Instance->Ask(strID, strPassword));
+        Instance->Try(strID + "\n" + strPassword, *Instance, Instance->Ask(strID, strPassword));
+}
+
+void webLogin::Try(const std::string &way, Component &host, Routine routine) {
+    if (way == tried && (attempt.running() || webConnectInfo::_bIsProcess()))
+        return;
+    attempt.stop();
+    webConnectInfo::GiveUp();
+    tried = way;
+    attempt = ::start(host, std::move(routine));
 }
 
 Routine webLogin::Ask(std::string strID, std::string strPassword) {
@@ -52,26 +62,31 @@ Routine webLogin::Ask(std::string strID, std::string strPassword) {
     }
     const Reply session = fields(reply[0]);
     if (session.size() < 2) {
-        Refuse(session.number(0));
+        PANEL_Loading::StopLoading();
+        PANEL_Login::Instance->Refuse(session.number(0), strID, strPassword);
+        Config::setInt(CONFIGIDX::LOGINFAILED, Config::getInt(CONFIGIDX::LOGINFAILED) + 1);
         co_return;
     }
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
-    g::_g_strLoginID = session[0];
-    g::_g_strLoginPassword = session[1];
+    take_session(session);
     webConnectInfo::GetConnectInfo(strID);
 }
 
-void webLogin::Refuse(int code) {
-    PANEL_Loading::StopLoading();
-    cLoginUIManager::Instance->EnableLoginButtonPad(true);
-    PANEL_Login::Instance->Refuse(code);
-    Config::setInt(CONFIGIDX::LOGINFAILED, Config::getInt(CONFIGIDX::LOGINFAILED) + 1);
+void take_session(const Reply &session) {
+    webConnectInfo::GiveUp();
+    if (session[0] != g::_g_strLoginID)
+        g::ClearInfos(true);
+    g::_g_strLoginID = session[0];
+    g::_g_strLoginPassword = session[1];
 }
 
 // ---- the way to the lobby
 
+// A table has no use for the lobby; a logout leaves no session.
+static bool lobby_wanted() { return !g::IsTableScene() && !g::_g_strLoginID.empty(); }
+
 void webConnectInfo::GetConnectInfo(const std::string &strID) {
-    if (g::IsTableScene() || g::_g_strLoginID.empty()) // a table has no use for the lobby; a logout leaves no session
+    if (!lobby_wanted())
         return;
     if (!Instance)
         stage().survivors().add("connect-info").add_component<webConnectInfo>();
@@ -79,11 +94,15 @@ void webConnectInfo::GetConnectInfo(const std::string &strID) {
         Instance->process = Instance->start(Instance->Connect(strID));
 }
 
-void webConnectInfo::scene_loaded() {
-    if (!g::IsTableScene())
-        return;
-    process.stop();
+void webConnectInfo::GiveUp() {
+    if (Instance)
+        Instance->process.stop();
     GameSocket.End();
+}
+
+void webConnectInfo::scene_loaded() {
+    if (!lobby_wanted())
+        GiveUp();
 }
 
 bool webConnectInfo::_bIsProcess() { return Instance && Instance->process.running(); }
@@ -104,8 +123,10 @@ Routine webConnectInfo::Connect(std::string strID) {
         const int state = place.number(0);
         if (place.size() >= 3 && state != closed && state != crowded) {
             co_await GameSocket.Connect(place[1], place.number(2));
-            if (GameSocket.isActive())
-                co_return; // the lobby server speaks first
+            if (GameSocket.isActive()) {
+                co_await until([] { return GameSocket.greeted || !GameSocket.isActive(); });
+                co_return;
+            }
         }
         co_await until([] { return !cSceneManager::Fading(); }); // the old scene would take the message along
         PANEL_Loading::StopLoading();

@@ -181,6 +181,7 @@ Wait Connection::Connect(const std::string &serverIP, int iPort) {
     if (line)
         line->end();
     __IDX = first_number;
+    greeted = false;
     if (!receiver)
         receiver = std::make_unique<Receiver>();
     line = std::make_shared<Line>(receiver->io);
@@ -200,7 +201,11 @@ bool Connection::m_bfaileMsg() const { return line && line->is(Line::failed); }
 bool Connection::m_bdisMessage() const { return line && line->is(Line::lost); }
 bool Connection::busy() const { return line && line->busy(); }
 
-std::optional<Connection::Packet> Connection::GetPacket() { return line ? line->take() : std::nullopt; }
+std::optional<Connection::Packet> Connection::GetPacket() {
+    auto packet = line ? line->take() : std::nullopt;
+    greeted |= packet.has_value();
+    return packet;
+}
 
 void Connection::TakePackets(const std::function<void(const Packet &)> &handle) {
     for (int taken = 0; taken < messages_per_frame && !cSceneManager::Fading(); ++taken) {
@@ -212,17 +217,20 @@ void Connection::TakePackets(const std::function<void(const Packet &)> &handle) 
 }
 
 void Connection::WritePacket(int32_t iProtocol, std::string pPacket, bool numbered) {
-    if (isActive()) { // also while the last words of a server wait: a new connection would drop them
+    const bool up = isActive(); // also while the last words of a server wait: a new connection would drop them
+    if (up && (greeted || !reconnect)) {
         if (numbered)
             pPacket.replace(0, sizeof __IDX, bytes_of(Long{__IDX++}));
         line->send(iProtocol, pPacket);
     } else if (reconnect) {
         if (!_DelayPacket)
             _DelayPacket = {iProtocol, std::move(pPacket), numbered};
-        if (!isConnecting())
+        if (!up && !isConnecting())
             reconnect();
     }
 }
+
+bool Connection::holds(int32_t iProtocol) const { return _DelayPacket && _DelayPacket->m_nProtocol == iProtocol; }
 
 void Connection::SendDelayPacket() {
     auto held = std::exchange(_DelayPacket, {});

@@ -25,6 +25,7 @@ class Connection {
     // Up. When the server or the network ends it, it stays so until all that had come before is taken.
     bool isActive() const;
     bool isConnecting() const;
+    bool greeted = false;       // the server has spoken on it, as it does first
     bool m_bfaileMsg() const;   // the last Connect() has failed
     bool m_bdisMessage() const; // the server or the network has ended it. Until End() or the next Connect()
 
@@ -45,8 +46,9 @@ class Connection {
 
     // What is sent while the connection is down is lost, unless there is a way to bring it back: then this is called,
     // maybe again while it is still at work, and the first request is held. Those that follow are a player's repeated
-    // taps: they are not.
+    // taps: they are not. Until the server has greeted, requests are held, too.
     std::function<void()> reconnect;
+    bool holds(int32_t iProtocol) const;
     void SendDelayPacket(); // after the login: sends what is held, once
     void ClearDelayPacket();
 

@@ -6,6 +6,7 @@
 #include "engine/scene/stage.hpp"
 #include "web/reply.hpp"
 #include <openssl/evp.h>
+#include <set>
 
 namespace fs = std::filesystem;
 
@@ -46,11 +47,14 @@ std::string AssetBundleManager::DebugPath(const std::string &path) {
     return path;
 }
 
+static std::set<fs::path> arrived; // in this run: they count also where the disk has no room for them
+
 // A server's own address never counts as a file of this machine.
 static bool is_here(const std::string &address, int version) {
     const std::string test = AssetBundleManager::DebugPath(address);
     std::error_code unreadable;
-    return fs::exists(test == address ? file_of(address, version) : fs::path(test.substr(local.size())), unreadable);
+    const fs::path file = test == address ? file_of(address, version) : fs::path(test.substr(local.size()));
+    return arrived.contains(file) || fs::exists(file, unreadable);
 }
 
 bool AssetBundleManager::CheckAndLoad(const std::string &path, int version) {
@@ -81,7 +85,8 @@ Routine AssetBundleManager::LoadAsset(std::string path, int version, Result<std:
     for (const std::string &address : fields(path)) {
         if (setting("nothing_load", false) || CheckAndLoad(address, version))
             continue;
-        m_current = get({.url = DebugPath(address), .most_bytes = largest_bundle, .file = file_of(address, version)});
+        m_current = get(
+            {.url = DebugPath(address), .seconds = 0, .most_bytes = largest_bundle, .file = file_of(address, version)});
         co_await until([this, before] { return m_current.ready() || cancels != before; });
         if (cancels != before)
             m_current.cancel();
@@ -89,6 +94,7 @@ Routine AssetBundleManager::LoadAsset(std::string path, int version, Result<std:
             why = LTEXTUI::get(cancels != before ? ASSET_CANCELED_DOWNLOAD : ASSET_FAILED_DOWNLOAD);
             break;
         }
+        arrived.insert(file_of(address, version));
         remove_other_versions(address, version);
     }
     loading = false;

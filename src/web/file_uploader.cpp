@@ -7,7 +7,8 @@ Download<std::string> cFileUpLoader::Upload(Image photo) {
     const auto png = photo.png();
     const std::string name = cGlobalInfos::_g_strLoginID + ".png";
     return get({.url = cWWWManager::Get_Url(WEBURL::URL_UPLOAD_PHOTO),
-                .files = {{"fileupload", name, "image/png", {reinterpret_cast<const char *>(png.data()), png.size()}}}},
+                .files = {{"fileupload", name, "image/png", {reinterpret_cast<const char *>(png.data()), png.size()}}},
+                .seconds = 0},
                [name](const HttpReply &reply) { return reply.good ? "" : reply.text + ", NAME=" + name; });
 }
 

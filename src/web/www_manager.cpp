@@ -1,5 +1,4 @@
 #include "web/www_manager.hpp"
-#include "core/global_infos.hpp"
 #include "engine/basics/log.hpp"
 #include "engine/device/options.hpp"
 
@@ -16,9 +15,7 @@ std::string cWWWManager::Get_Url(WEBURL eUrl) {
     return base.empty() ? "" : base + address;
 }
 
-HttpRequest cWWWManager::Request(WEBURL eUrl, Query query) {
-    return {.url = with_query(Get_Url(eUrl), query), .seconds = cGlobalInfos::_g_fLoadingTime};
-}
+HttpRequest cWWWManager::Request(WEBURL eUrl, Query query) { return {.url = with_query(Get_Url(eUrl), query)}; }
 
 Download<Reply> cWWWManager::StartDownloadURL(WEBURL eUrl, Query query) {
     return get(Request(eUrl, query), [](const HttpReply &reply) { return json_reply(reply.good ? reply.text : ""); });

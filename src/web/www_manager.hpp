@@ -50,8 +50,8 @@ class cWWWManager {
   public:
     static std::string Get_Url(WEBURL); // "" until the server information has been read
 
-    // Asks a page; the query may hold a password. Without a usable answer the reply is empty, at the latest when the
-    // loading overlay gives up.
+    // Asks a page; the query may hold a password. Without a usable answer the reply is empty. It may come long after
+    // the loading overlay has gone, and the player has done something else.
     //   Reply reply = co_await cWWWManager::StartDownloadURL(WEBURL::REQ_FIND_PASSWORD, {{"id", id}});
     static Download<Reply> StartDownloadURL(WEBURL, Query = {});
     static HttpRequest Request(WEBURL, Query = {}); // the same, for get(), where another form of reply is awaited

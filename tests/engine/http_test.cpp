@@ -110,7 +110,7 @@ TEST_F(HttpTest, SaysWhatWentWrong) {
     for (std::string url : {file, no_http, address(closed), std::string("file:///etc/passwd"), std::string("")})
         EXPECT_THAT(reply_to({.url = url}), testing::StartsWith("!")) << url;
 
-    get({.url = cut}); // the rest of the reply never comes
+    get({.url = cut, .seconds = 0}); // the rest of the reply never comes
     run([&] { return !ports.lines(std::stoi(cut.substr(cut.rfind(':') + 1))).empty(); });
     now += 29;
     run([&, until = std::chrono::steady_clock::now() + std::chrono::milliseconds(100)] {

@@ -123,17 +123,26 @@ TEST_F(LobbySession, TakesOverFromASessionElsewhere) {
     log_in();
     cSocketProcess::ResetConnection();
     EXPECT_EQ(seen, "M");
-    cSocketProcess::_nReconnect = true; // as the player's answer does
-    cSocketProcess::req_InfoLogin("demo", "session");
+    const auto take_over = [] { cSocketProcess::req_InfoLogin("demo", "session", true); };
+    cSocketProcess::req_RecentRoom(); // some screen's, which must not keep it away
+    take_over();
     connect();
     send(R_00_CONNECTED{});
     frame();
     ASSERT_EQ(heard.size(), 1u);
     EXPECT_EQ(read<S_00_REQ_LOGIN01>(heard[0].body).nFORCELOGIN, 1);
-    EXPECT_FALSE(cSocketProcess::_nReconnect);
     send(R_00_SUCC_LOGIN01{});
     frame();
     EXPECT_THAT(asked(), ElementsAre(S_00_REQ_LOGIN01::ID)) << "the login that was held must not follow";
+
+    cSocketProcess::ResetConnection();
+    take_over();
+    run(1.1); // nobody could be reached, and the player has given up
+    connect();
+    send(R_00_CONNECTED{});
+    frame();
+    ASSERT_EQ(heard.size(), 1u);
+    EXPECT_EQ(read<S_00_REQ_LOGIN01>(heard[0].body).nFORCELOGIN, 0) << "nobody has asked for it";
 }
 
 TEST_F(LobbySession, TakesTenMessagesAFrame) {
@@ -144,6 +153,15 @@ TEST_F(LobbySession, TakesTenMessagesAFrame) {
     EXPECT_EQ(cGlobalInfos::_g_fPingTime, 10);
     frame();
     EXPECT_EQ(cGlobalInfos::_g_fPingTime, 11);
+}
+
+TEST_F(LobbySession, LogsAnUnknownMessageOnceAndNothingOfItsContent) {
+    log_in();
+    const LogCapture log;
+    for (const int id : {998, int(R_00_REF_PING01::ID), 998})
+        server().send(::frame(cipher, id, id == 998 ? "secret" : ""));
+    frame();
+    EXPECT_EQ(log.text(), "message 998 of a server is unknown\n");
 }
 
 TEST_F(LobbySession, KeepsMessagesDuringEveryChangeOfScene) {
@@ -216,10 +234,14 @@ TEST_F(LobbySession, LogsInWithTheSessionThatTheServerGaveLast) {
 
 TEST_F(LobbySession, PingsAndNoticesSilence) {
     connect();
-    run(12); // nobody has logged in
-    EXPECT_THAT(asked(), IsEmpty());
+    run(9.9);
     EXPECT_TRUE(GameSocket.isActive());
+    run(.2);
+    EXPECT_FALSE(GameSocket.isActive()) << "the server has never greeted";
+    EXPECT_THAT(asked(), IsEmpty()) << "before the login";
+    EXPECT_EQ(std::exchange(seen, ""), "ML");
 
+    connect();
     send(R_00_CONNECTED{});
     send(R_00_SUCC_LOGIN01{});
     ping_time(6000);

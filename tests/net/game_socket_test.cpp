@@ -162,7 +162,17 @@ TEST_F(GameSocketConnection, GoesOnAfterBytesThatAreNoMessage) {
 TEST_F(GameSocketConnection, HoldsTheFirstRequestUntilTheNextLogin) {
     int asked = 0;
     client.reconnect = [&] { ++asked; };
+    const auto greet = [&] {
+        server().send(notice("hello"));
+        settle();
+        received();
+    };
     connect();
+    client.send(S_00_REQ_NPCMSG01{});
+    settle();
+    EXPECT_THAT(heard, IsEmpty()) << "the server speaks first";
+    client.ClearDelayPacket();
+    greet();
     client.send(S_00_REQ_PING01{});
     client.send(S_00_REQ_NPCMSG01{});
     client.send(S_00_REQ_RECENTROOM01{});
@@ -177,6 +187,7 @@ TEST_F(GameSocketConnection, HoldsTheFirstRequestUntilTheNextLogin) {
     EXPECT_EQ(asked, 3);
     client.Connect("127.0.0.1", port);
     settle();
+    greet();
     client.send(S_00_REQ_PING01{});
     client.SendDelayPacket();
     client.SendDelayPacket();

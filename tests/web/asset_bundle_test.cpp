@@ -53,6 +53,13 @@ TEST_F(AssetBundles, LeaveNothingWhenTheyFailOrAreCancelled) {
     wait([&] { return files() == 1; });
 }
 
+TEST_F(AssetBundles, CountForThisRunWhereTheyCannotBeKept) {
+    std::ofstream(folder.path / "bundles") << "no folder";
+    EXPECT_EQ(wait(AssetBundleManager::Load(a, 1)), "");
+    EXPECT_TRUE(AssetBundleManager::CheckAndLoad(a, 1));
+    EXPECT_FALSE(AssetBundleManager::CheckAndLoad(b, 1));
+}
+
 TEST_F(AssetBundles, FollowADevelopersSettings) {
     const auto with = [](const char *name, const std::string &value, auto step) {
         const std::string before = setting(name);

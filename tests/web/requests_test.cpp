@@ -42,7 +42,7 @@ TEST_F(WebRequests, AlwaysEndWithAnAnswer) {
     auto login = [&] {
         return wait(cWWWManager::StartDownloadURL(REQ_LOGIN, {{"userid", "demo"}, {"passwd", "demo123"}}));
     };
-    for (auto *trouble : {"web down", "web nonsense", "web slow 60"}) {
+    for (auto *trouble : {"web down", "web nonsense", "web slow 70"}) {
         servers.fault(trouble);
         EXPECT_TRUE(login().empty()) << trouble;
         EXPECT_FALSE(wait(webSafeBoxLogin::SafeBoxLogin("demo", "demo123"))) << trouble;

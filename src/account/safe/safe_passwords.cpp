@@ -30,14 +30,15 @@ class PANEL_SafeSetPassword final : public AccountPanel {
     }
 
     void OnOK() {
-        if (m_inputPassword.text() == m_inputConfirmPassword.text())
-            start(SetPassword());
-        else
-            refuse(m_inputConfirmPassword, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
+        if (m_inputPassword.text() != m_inputConfirmPassword.text())
+            return refuse(m_inputConfirmPassword, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+        if (!answer.running()) // the circle has gone before it
+            answer = start(SetPassword());
     }
 
+    Task answer;
     Routine SetPassword() {
-        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
         const bool kept =
             co_await webSetSafeBoxPassword::SetSafeBoxPassword(cGlobalInfos::_g_strLoginID, m_inputPassword.text());
         PANEL_Loading::StopLoading();
@@ -61,16 +62,23 @@ class PANEL_SafeInputPassword final : public AccountPanel {
     Button forgotten{this, "frame/forgotten", &PANEL_SafeInputPassword::OnFindPassword};
 
     void EnableWindow(bool) override { m_inputPassword.set_text(""); }
-    void OnOK() { start(Login()); }
+    void OnOK() {
+        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
+        if (answer.running() && asked == m_inputPassword.text()) // the circle has gone before it
+            return;
+        answer.stop();
+        answer = start(Login(asked = m_inputPassword.text()));
+    }
 
     void OnFindPassword() {
         OnClose();
         tell(&PANEL_FindPassword::Show, PASSWORD::SAFE_BOX);
     }
 
-    Routine Login() {
-        PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-        const bool right = co_await webSafeBoxLogin::SafeBoxLogin(cGlobalInfos::_g_strLoginID, m_inputPassword.text());
+    Task answer;
+    std::string asked;
+    Routine Login(std::string password) {
+        const bool right = co_await webSafeBoxLogin::SafeBoxLogin(cGlobalInfos::_g_strLoginID, password);
         PANEL_Loading::StopLoading();
         if (!right)
             co_return refuse(m_inputPassword, LTEXTUI::get(LTEXTUIIDX::M_SAFEPWERROR));

@@ -40,7 +40,7 @@ struct Http::Job {
     void prepare(const std::string &user_agent);
     void end(CURLcode);
     std::string unfinished() const { return fmt::format("{}.{}", request.file.string(), fmt::ptr(this)); }
-    bool keep(bool whole);
+    void keep(bool whole);
     static size_t receive(char *bytes, size_t, size_t count, Job *);
     static int watch(Job *, curl_off_t size, curl_off_t received, curl_off_t, curl_off_t sent);
 };
@@ -49,23 +49,21 @@ size_t Http::Job::receive(char *bytes, size_t, size_t count, Job *job) {
     job->size += count;
     if (job->size > job->request.most_bytes)
         return 0;
-    if (!job->request.file.empty())
-        return job->file.write(bytes, count) ? count : 0;
-    job->reply.text.append(bytes, count);
+    if (job->request.file.empty())
+        job->reply.text.append(bytes, count);
+    else
+        job->file.write(bytes, std::streamsize(count));
     return count;
 }
 
-// Gives the file its name, or removes it; false if it isn't there.
-bool Http::Job::keep(bool whole) {
-    if (request.file.empty())
-        return whole;
+// Gives the file its name, or removes it.
+void Http::Job::keep(bool whole) {
     file.close();
     std::error_code failed;
     if (whole && file)
         std::filesystem::rename(unfinished(), request.file, failed);
     else
         std::filesystem::remove(unfinished(), failed);
-    return whole && file && !failed;
 }
 
 int Http::Job::watch(Job *job, curl_off_t size, curl_off_t received, curl_off_t, curl_off_t sent) {
@@ -114,13 +112,15 @@ void Http::Job::prepare(const std::string &user_agent) {
 void Http::Job::end(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
-    reply.good = keep(result == CURLE_OK);
+    reply.good = result == CURLE_OK;
+    if (!request.file.empty())
+        keep(reply.good);
     if (result == CURLE_HTTP_RETURNED_ERROR)
         reply.text = fmt::format("HTTP status {}", status);
     else if (result == CURLE_WRITE_ERROR)
         reply.text = "The reply is too large";
     else if (!reply.good)
-        reply.text = result == CURLE_OK ? "The reply can't be kept" : curl_easy_strerror(result);
+        reply.text = curl_easy_strerror(result);
     form.reset();
     curl.reset();
     ended = true;
@@ -236,8 +236,8 @@ void Http::poll(double time) {
             running.bytes = bytes;
             running.moved = now;
         }
-        double limit = running.job->request.seconds;
-        if (now - running.moved > longest_silence || (limit > 0 && now - running.started > limit))
+        const double limit = running.job->request.seconds;
+        if (limit > 0 ? now - running.started > limit : now - running.moved > longest_silence)
             ended.emplace_back(request, HttpReply{false, "The server does not answer"});
     }
     for (auto &[request, reply] : ended)

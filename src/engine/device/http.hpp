@@ -13,9 +13,9 @@ struct HttpRequest {
         std::string field, name, type, bytes;
     };
     std::vector<File> files;      // any: a multipart form is posted; none: a GET
-    double seconds = 0;           // for all of it; 0: as long as something moves
+    double seconds = 60;          // for all of it; 0: as long as something moves
     size_t most_bytes = 16 << 20; // of the reply
-    std::filesystem::path file;   // keeps the reply in place of its text; nothing is there before all has come
+    std::filesystem::path file;   // keeps the reply in place of its text, if it can be written; there when all has come
 };
 
 struct HttpReply {

@@ -5,9 +5,9 @@
 #include "engine/scene/stage.hpp"
 #include "games/common/connect_info.hpp"
 #include "games/common/messages.hpp"
+#include "hub/own_box.hpp"
 #include "lobbyproto/handlers.hpp"
 #include "lobbyproto/messages_room.hpp"
-#include "lobbyproto/socket_process.hpp"
 #include "net/game_socket.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 #include "ui/loading.hpp"
@@ -56,14 +56,14 @@ template <int F> void _rec_ConnectedOK(const R_CONNECT_OK<F> &message) {
 
 // The table has a seat for the player. What comes next belongs to its scene.
 template <int F> Entry _rec_IntoRoomOK(R_INTOROOMOK<F> message) {
-    std::string before = stage().scene_name();
-    if (before == cGlobalInfos::_g_strLoginSceneName) // he has a session
-        before = cGlobalInfos::_g_strLobbySceneName;
-    cGlobalInfos::_g_strGameCode = "0" + std::to_string(F);
-    if (!cSceneManager::LoadLevel("Game" + cGlobalInfos::_g_strGameCode))
+    using g = cGlobalInfos;
+    const bool from_hub = g::GetSceneCode() == __SCENECODE::MAIN;
+    const std::string code = "0" + std::to_string(F);
+    if (!cSceneManager::LoadLevel("Game" + code))
         return Entry::failed;
     GameSocket.End();
-    cGlobalInfos::_g_strBeforeScene = before;
+    g::_g_strGameCode = code;
+    g::_g_strBeforeScene = from_hub ? g::_g_strMainSceneName : g::_g_strLobbySceneName;
     if constexpr (titled<F>)
         cGlobalInfos::_g_strRoomTitleInfo = cGlobalFunctions::GetMoneyString(true, message.stANTE.value()) + "G";
     cGlobalInfos::_g_pacIntoRoomOK<F> = std::make_shared<R_INTOROOMOK<F>>(std::move(message));
@@ -84,9 +84,10 @@ template <int F> Entry _rec_ConnectedError(const R_CONNECT_ERROR<F> &message) {
 template <int F> Entry handle(const Connection::Packet &packet) {
     switch (packet.iProtocol) {
     case R_CONNECTED<F>::ID: req_ConnectGame<F>(); break;
-    case R_CONNECT_OK<F>::ID: _rec_ConnectedOK<F>(read<R_CONNECT_OK<F>>(packet.body)); break;
-    case R_CONNECT_ERROR<F>::ID: return _rec_ConnectedError<F>(read<R_CONNECT_ERROR<F>>(packet.body));
-    case R_INTOROOMOK<F>::ID: return _rec_IntoRoomOK<F>(read<R_INTOROOMOK<F>>(packet.body));
+    case R_CONNECT_OK<F>::ID: _rec_ConnectedOK<F>(received<R_CONNECT_OK<F>>(packet.iProtocol, packet.body)); break;
+    case R_CONNECT_ERROR<F>::ID:
+        return _rec_ConnectedError<F>(received<R_CONNECT_ERROR<F>>(packet.iProtocol, packet.body));
+    case R_INTOROOMOK<F>::ID: return _rec_IntoRoomOK<F>(received<R_INTOROOMOK<F>>(packet.iProtocol, packet.body));
     }
     return Entry::going_on;
 }
@@ -118,7 +119,7 @@ class cGameSocketProcess final : public Component {
         if (game < handlers.size())
             co_await SubGameSocket.Connect(channel.szIP, channel.nPORT);
         if (SubGameSocket.isActive())
-            cGlobalInfos::_g_pacGameChannel = std::make_shared<R_00_RECON_GAMECHANNEL01>(std::move(channel));
+            cGlobalInfos::_g_pacGameChannel = std::make_shared<R_00_RECON_GAMECHANNEL01>(channel);
 
         const double deadline = stage().now + longest_handshake;
         Entry entry = SocketProcess(game);
@@ -126,18 +127,19 @@ class cGameSocketProcess final : public Component {
             co_await next_frame();
             entry = stage().now < deadline ? SocketProcess(game) : Entry::failed;
         }
-        if (entry == Entry::seated) {
-            cSocketProcess::_bResumes = false;
+        if (entry == Entry::seated)
             co_return;
-        }
         SubGameSocket.End();
         PANEL_Loading::StopLoading();
         if (entry == Entry::failed)
             PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER)});
-        if (std::exchange(cSocketProcess::_bResumes, false)) { // the lobby server has sent nothing but the way back
-            GameSocket.End();
-            if (cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN)
-                cSceneManager::LoadLevel(cGlobalInfos::_g_strLobbySceneName);
+        if (OwnBox::Instance && OwnBox::Instance->known())
+            co_return;
+        // On the way back to a game the lobby server has sent nothing else: the player enters the lobby anew.
+        GameSocket.End();
+        if (cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN) {
+            cGlobalInfos::_g_strGameCode = channel.szGAMECODE;
+            cSceneManager::LoadLevel(cGlobalInfos::_g_strLobbySceneName);
         }
     }
 

@@ -39,8 +39,7 @@ void PANEL_Reconnect::Show(__BTNSTATE nPasswordState, const std::string &strMess
 
 void PANEL_Reconnect::OnReconnect() {
     Withdraw();
-    cSocketProcess::_nReconnect = true;
-    cSocketProcess::req_InfoLogin(cGlobalInfos::_g_strLoginID, cGlobalInfos::_g_strLoginPassword);
+    cSocketProcess::req_InfoLogin(cGlobalInfos::_g_strLoginID, cGlobalInfos::_g_strLoginPassword, true);
 }
 
 void PANEL_Reconnect::OnChangePassword() { ask(ui_hooks.change_password); }

@@ -3,7 +3,9 @@
 #include "core/text_tables.hpp"
 #include "engine/basics/log.hpp"
 #include "games/common/messages.hpp"
+#include "hub/own_box.hpp"
 #include "lobbyproto/handlers.hpp"
+#include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/messages_room.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "login/web_login.hpp"
@@ -208,6 +210,45 @@ TEST_F(RefusedTableConnection, TellsThePlayerOfAServerThatIsSilentOrDown) {
     ports.refuse(port);
     enter("01");
     EXPECT_TRUE(told());
+}
+
+TEST_F(RefusedTableConnection, OnlyALobbyThatHasSaidSomethingStaysAsItIs) {
+    write("Lobby", R"(<include file="own-box" name="me"/>)");
+    peer::Ports lobby;
+    struct Silence : peer::Talk {
+        size_t take(std::string_view bytes) override { return bytes.size(); }
+    };
+    const int lobby_port = lobby.listen(0, [](peer::Line &) { return std::make_unique<Silence>(); });
+    const struct {
+        const char *scene, *game;
+        bool told, connected;
+    } cases[] = {
+        {"Lobby", "01", true, true},    // an invitation that comes to nothing
+        {"Lobby", "01", false, false},  // the second loss on the way back to a game: the player is asked what to do
+        {"Login", "03", false, false}}; // the first one, right after the login
+    for (const auto &[scene, game, told, connected] : cases) {
+        SCOPED_TRACE(fmt::format("{} {}", scene, told));
+        show(scene);
+        cGlobalInfos::_g_strGameCode = "01";
+        GameSocket.Connect("127.0.0.1", lobby_port);
+        while (GameSocket.isConnecting())
+            lobby.poll(0);
+        if (told)
+            OwnBox::Instance->SetMyInfo(R_00_REF_LOBBYMYINFO01{.szNICK = "Minh Anh"});
+        enter("03");
+        server().drop();
+        pass(1.5);
+        EXPECT_EQ(stage.scene_name(), "Lobby");
+        EXPECT_EQ(cGlobalInfos::_g_strGameCode, game);
+        EXPECT_EQ(GameSocket.isActive(), connected);
+    }
+
+    show("Login");
+    enter("03");
+    send(R_INTOROOMOK<3>{});
+    pass(1.2);
+    EXPECT_EQ(stage.scene_name(), "Game03");
+    EXPECT_EQ(cGlobalInfos::_g_strBeforeScene, "Lobby") << "a death match ends there, not at the login";
 }
 
 TEST_F(RefusedTableConnection, TakesTenMessagesAFrameAndWaitsVisibly) {

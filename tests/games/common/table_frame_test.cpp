@@ -311,7 +311,9 @@ TEST_F(TableFrame, QuestionsOfTheServer) {
     EXPECT_FALSE(shown("table/idle"));
     tap("table/shop/frame/yes");
     EXPECT_THAT(asked(), ElementsAre(S_OUTTOSESSIONROOM<5>::ID));
-    EXPECT_TRUE(std::exchange(cSocketProcess::_bBookReqShop, false));
+    EXPECT_TRUE(cSocketProcess::_bBookReqShop);
+    table()->ask_to_leave(); // later, as the server has refused
+    EXPECT_FALSE(cSocketProcess::_bBookReqShop);
 }
 
 TEST_F(TableFrame, RollsEndExactAlsoInNoTime) {
