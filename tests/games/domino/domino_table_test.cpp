@@ -311,6 +311,7 @@ TEST_F(DominoTable, ASecondPenaltyEndsTheFirstAndOneOfNothingShowsOnlySignAndGai
     EXPECT_EQ(figure(SIGN), "x2");
     EXPECT_EQ(fine(0) + fine(2), "");
     EXPECT_EQ(plate(0, "money"), "1,100");
+    EXPECT_EQ(domino().seating.chair(ME)->money, 1'100);
 }
 
 TEST_F(DominoTable, OneWhoHasLeftStillTakesTheTurnCollectsAndWins) {

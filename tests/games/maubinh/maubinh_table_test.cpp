@@ -220,9 +220,10 @@ TEST_F(MauBinhTable, ASnapshotWithoutTimeOpensNothingThatIsOver) {
 
 TEST_F(MauBinhTable, OnlyMyOwnCardsAreHandedInForMe) {
     const Hand others = read_cards("2h 3c 4h 5h 6c 7h 8h 9c Th Qh Kh Ac 2c"), better = exchanged(1, 2);
+    say(R_05_GAMESTEP{int(IS_MAKE), 4'000});
     say(R_05_AUTOJOKBO{.lLINE1 = to_wire(others)});
     say(R_05_AUTOSET{1});
-    pass(5);
+    pass(2);
     EXPECT_THAT(sent(), ElementsAre());
     say(R_05_AUTOSET{0});
     say(R_05_AUTOJOKBO{.stUSER = {0, "Minh"}, .lLINE1 = to_wire(better)});
