@@ -24,6 +24,7 @@ struct Servers::Impl {
     Web web{accounts};
     Lobby lobby;
     double web_delay = 0, lobby_speed = 0;
+    bool silent = false;          // the lobby greets nobody
     std::optional<double> opened; // on the caller's clock
     Ports ports;                  // last: connections end before what they use
 
@@ -50,6 +51,8 @@ struct Servers::Impl {
         });
         web.lobby_port = ports.listen(0, [this](Line &line) {
             line.slow(lobby_speed);
+            if (silent)
+                line.stall();
             return lobby.talk(line);
         });
         for (const char *game : {"01", "02", "03", "04", "05", "06", "07"})
@@ -117,6 +120,10 @@ struct Servers::Impl {
     std::string stall(std::string_view) {
         return each_player([](Line &line) { line.stall(); });
     }
+    std::string greet_nobody(std::string_view) {
+        silent = true;
+        return "the lobby greets nobody";
+    }
     std::string garbage(std::string_view) {
         return each_player([this](Line &line) {
             std::string bytes(200, 0);
@@ -144,6 +151,7 @@ struct Servers::Impl {
     }
     std::string well(std::string_view) {
         ports.refuse(web.lobby_port, false);
+        silent = false;
         web.instead.clear();
         slow("0");
         return web_fault("well");
@@ -173,6 +181,7 @@ const std::map<std::string, std::pair<Servers::Impl::Fault, const char *>> Serve
     {"cut", {&Impl::cut, "cuts them in the middle of a frame"}},
     {"send", {&Impl::send, "NUMBER [FIELDS], any message of the lobby server: 5 [0, 0, \"Title\", \"Text\"]"}},
     {"stall", {&Impl::stall, "falls silent on them, and stays connected"}},
+    {"silent", {&Impl::greet_nobody, "accepts lobby connections and never says a word on them"}},
     {"garbage", {&Impl::garbage, "sends 200 bytes of nothing"}},
     {"slow", {&Impl::slow, "BYTES a second on the lobby connections; 0 for full speed"}},
     {"refuse", {&Impl::refuse, "cuts them and lets nobody in any more"}},
