@@ -50,7 +50,7 @@ st_USER_BASE Seat::user() const {
 }
 
 st_CHAIR Seat::chair() const {
-    const USERSTATE sitting = playing ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+    const USERSTATE sitting = playing && !table.manners.forgetful ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
     return {.stUSER = {user().nSERIAL, id()},
             .stPHOTO = {int(__PLATFORMCODE::PC), person.photo, 1, !person.photo.empty()},
             .nSEX = person.sex,

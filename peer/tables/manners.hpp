@@ -20,6 +20,7 @@ struct Manners {
     bool successors = false;         // somebody goes in mid-round, and another takes the chair: the hand is played on
     bool other_names = false;        // messages about the round name a player by another id than the chairs do
     bool late_farewells = false;     // the one who had the player's chair before is said to leave at any time
+    bool forgetful = false;          // that somebody plays is said by nothing but the cards and the turn that he gets
     bool only_changes = false;       // buttons that are as the client has them are not listed
     bool repeats = false;            // what holds is said again at any time
     Refusal refusal = Refusal::error;
@@ -39,7 +40,8 @@ struct Manners {
         {"other_names", &Manners::other_names},
         {"late_farewells", &Manners::late_farewells},
         {"only_changes", &Manners::only_changes},
-        {"repeats", &Manners::repeats}};
+        {"repeats", &Manners::repeats},
+        {"forgetful", &Manners::forgetful}};
 
     // Of three seeds in a row, two take each freedom and one doesn't.
     static Manners by_seed(unsigned seed) {

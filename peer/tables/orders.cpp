@@ -165,10 +165,19 @@ const TableOrder orders[] = {
          if (!table.invite(nullptr, words.empty() ? -1 : int(words.number())))
              throw std::invalid_argument("no chair is free");
      }},
-    {"leave", "SERIAL, at once or after the round",
+    {"sit", "SERIAL, where the player who watches sits down",
+     [](Table &table, Words &words) {
+         const auto all = table.everybody();
+         const auto watcher = std::ranges::find_if(all, [](Seat *seat) { return seat->player && seat->watching(); });
+         if (watcher == all.end() || !table.sit_down(**watcher, int(words.number()), table.referee()->usual_buy_in()))
+             throw std::invalid_argument("nobody can sit down there");
+     }},
+    {"leave", "SERIAL, at once or after the round; with successors=1 he makes room for another in mid-round",
      [](Table &table, Words &words) {
          Seat &seat = seat_named(table, words);
-         if (seat.playing)
+         if (seat.playing && !seat.player && table.manners.successors)
+             table.slip_away(seat);
+         else if (seat.playing)
              table.referee()->wants_to_leave(seat);
          else
              table.send_out(seat);

@@ -100,7 +100,8 @@ void HoldemReferee::begin() {
     R_03_STARTPLAYER players;
     for (Seat *seat : table.playing()) {
         stacks[seat->serial] = seat->amount();
-        players.lUSER.push_back(seat->user());
+        if (!table.manners.forgetful || !seat->player)
+            players.lUSER.push_back(seat->user());
         guest(*seat);
         table.forget_buttons(*seat);
     }
@@ -153,7 +154,8 @@ void HoldemReferee::deal() {
 }
 
 void HoldemReferee::synced(Seat &seat, const S_03_GAMESYNC &request) {
-    if (request.nSTEP == IS_2CARD_CHECK_WAIT && looking && seat.asked())
+    const bool comes_back = request.nSTEP == 0; // its cards lie open then
+    if ((request.nSTEP == IS_2CARD_CHECK_WAIT || comes_back) && looking && seat.asked())
         has_looked(seat);
 }
 
@@ -248,8 +250,6 @@ void HoldemReferee::snapshot(Seat &to) {
         tell_turn();
     if (turn >= 0)
         offer_bookings(to);
-    if (looking && to.asked())
-        has_looked(to);
 }
 
 void HoldemReferee::clear() {
