@@ -169,7 +169,8 @@ const TableOrder orders[] = {
      [](Table &table, Words &words) {
          const auto all = table.everybody();
          const auto watcher = std::ranges::find_if(all, [](Seat *seat) { return seat->player && seat->watching(); });
-         if (watcher == all.end() || !table.sit_down(**watcher, int(words.number()), table.referee()->usual_buy_in()))
+         const int64_t stake = table.rules.buy_in ? table.referee()->usual_buy_in() : 0;
+         if (watcher == all.end() || !table.sit_down(**watcher, int(words.number()), stake))
              throw std::invalid_argument("nobody can sit down there");
      }},
     {"leave", "SERIAL, at once or after the round; with successors=1 he makes room for another in mid-round",
