@@ -315,6 +315,12 @@ TEST_F(LobbySession, OffersRequestsThatNoScreenMakes) {
     send(R_00_SUCC_SAVEINAPPLOG01{});
     run(4.2);
     EXPECT_THAT(asked(), ElementsAre(S_00_REQ_PING01::ID));
+    log_on("PC", 9);
+    GameSocket.End();
+    frame();
+    log_in();
+    run(4.2);
+    EXPECT_THAT(asked(), ElementsAre(S_00_REQ_PING01::ID)) << "nobody will answer the purchase any more";
 
     lobby_hooks.await_money = [this] { seen += "gold"; };
     cSocketProcess::req_AttendReward(2);

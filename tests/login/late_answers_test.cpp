@@ -151,6 +151,15 @@ TEST_F(LateAnswers, RefuseOnlyWhatWasSent) {
     EXPECT_TRUE(shown(line));
     EXPECT_TRUE(Input(&at("sign-up/frame/id")).focused()) << "the player is typing there";
     EXPECT_EQ(text("login/password/note"), "");
+
+    show("Login");
+    pass(3);
+    log_in("hoanglan", "guess");
+    pass(circle + 1);
+    fill("login/password", "right");
+    pass(held - circle);
+    EXPECT_TRUE(shown(line));
+    EXPECT_EQ(text("login/password/note"), "") << "this one is not wrong";
 }
 
 TEST_F(LateAnswers, ToANewAccountLeadOnWithIt) {
