@@ -10,13 +10,12 @@ static constexpr int usable = 1, out_of_view = 3; // states of an icon
 
 void MiniGame::created() {
     lobby_hooks.close_minigames = [] { tell(&MiniGame::CloseEndServer); };
-    lost = GameSocket.m_bdisMessage();
+    up = GameSocket.isActive();
 }
 
 // A bet that waited for the next connection would land in some later round.
 void MiniGame::update() {
-    const bool before = std::exchange(lost, GameSocket.m_bdisMessage() && !GameSocket.isActive());
-    if (lost && !before)
+    if (std::exchange(up, GameSocket.isActive()) && !up)
         CloseEndServer();
 }
 

@@ -26,7 +26,7 @@ class MiniGame final : public Component {
 
   private:
     Ref<MiniGameWindow> taixiu{this, "taixiu"}, snail{this, "snail"};
-    bool lost = false; // the connection, when last looked at
+    bool up = false; // the connection, when last looked at
 
     std::array<MiniGameWindow *, 2> windows() const { return {taixiu.get(), snail.get()}; }
     MiniGameWindow *WindowOf(const std::string &gameCode) const;

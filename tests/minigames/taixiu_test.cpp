@@ -384,6 +384,9 @@ TEST_F(MiniGameTaiXiu, BettingDoesNotOutlastALostConnection) {
     tell(R_00_DS_OTHERBET{{bet(1, 1'000, 0, "you")}});
     run(.3);
     EXPECT_EQ(text("table/tai/words/total"), "1,000") << "no countdown runs: it doesn't fly";
+    GameSocket.End(); // the session can have noticed the loss first
+    run(.1);
+    EXPECT_FALSE(open()) << "a bet would wait for the next connection";
 }
 
 TEST_F(MiniGameTaiXiu, ANoticeLeavesTheToolsFree) {
