@@ -68,7 +68,7 @@ struct Chop {
 };
 
 struct MissionState {
-    int type = M_T_NONE;
+    int type = M_T_IDLE;
     std::vector<int> holders; // of a heart
     bool over = false;        // it is not shown any more, but its factor still counts
     bool operator==(const MissionState &) const = default;

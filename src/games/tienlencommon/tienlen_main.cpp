@@ -78,7 +78,6 @@ const Hand &TienLenMain::my_hand() const {
 void TienLenMain::settle() {
     still(*shows.object());
     still(*above.object());
-    touch().drag_clear();
     settle_seats();
     for (Player *seat : players)
         static_cast<TienLenPlayer *>(seat)->hide_shows();
@@ -206,7 +205,6 @@ void TienLenMain::take_local_step(int nSTEP) {
     std::array<std::vector<int>, PLACES> hands;
     for (int place = 0; place < PLACES; place++)
         hands[place] = hand_at(place).lHand;
-    touch().drag_clear();
     cards().DivideStart(hands, first_dealt(), QUICK_DEAL);
 }
 
@@ -233,10 +231,8 @@ void TienLenMain::end_game() {
 void TienLenMain::take_hand_away(TienLenPlayer &seat) {
     cards().finish_deal();
     hand_of(seat) = {};
-    if (seat.mine()) {
+    if (seat.mine())
         round.rules.lSelect.clear();
-        touch().drag_clear();
-    }
     cards().show_hand(seat.place());
     seat.hide_shows();
     seat.roll_money(LABEL_ROLL);

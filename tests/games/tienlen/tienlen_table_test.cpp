@@ -385,7 +385,8 @@ TEST_F(TienLenTable, WhatHoldsMayBeSaidAgain) {
              say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh"), chair(1, "Lan"), chair(2, "Huy"), chair(3, "Mai")}});
          }},
         {"buttons", [this] { say(R_BUTTONSET<1>{{{7, 1}}}); }},
-        {"auto play", [this] { say(R_AUTOSET<1>{}); }}};
+        {"auto play", [this] { say(R_AUTOSET<1>{}); }},
+        {"whatever sets the table anew", [] { tienlen().settle(); }}};
     snapshot(GAME_STEP::IS_REG);
     turn();
     const Vec2 five = stage.find("round/cards/hands/0/5s")->to_canvas()({-50, 0});

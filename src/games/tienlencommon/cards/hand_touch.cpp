@@ -19,8 +19,10 @@ bool far_apart(Vec2 a, Vec2 b) {
 
 void HandTouch::update() {
     const Pointer &finger = pointer();
-    if (!(bClick || finger.pressed || finger.second_pressed) || !tienlen().may_touch())
+    if (!(bClick || finger.pressed || finger.second_pressed))
         return;
+    if (!tienlen().may_touch() || (pressed && index_of_pressed() == cards->hand(0).size()))
+        return drag_clear();
     if (finger.second_pressed && tienlen().round.in_play())
         tienlen().Sort();
     if (finger.pressed)

@@ -2,7 +2,8 @@
 #include "games/tienlencommon/cards/card_manager.hpp"
 
 // How I work my hand: a tap raises or lowers a card, a drag moves a resting one to another place, a swipe up from a
-// raised one plays, a swipe down over the table lowers all, and the mouse's other button sorts.
+// raised one plays, a swipe down over the table lowers all, and the mouse's other button sorts. A drag lasts as long as
+// its card is in my hand, whatever else is laid out anew.
 class HandTouch final : public Component {
   public:
     void drag_clear(); // forgets the press; the hand is laid out anew by whoever calls this
