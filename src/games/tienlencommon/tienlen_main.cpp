@@ -80,7 +80,7 @@ void TienLenMain::settle() {
     still(*above.object());
     settle_seats();
     for (Player *seat : players)
-        static_cast<TienLenPlayer *>(seat)->hide_shows();
+        static_cast<TienLenPlayer *>(seat)->end_shows();
     show_seats();
     show_timers();
     cards().settle(shows_summary());
@@ -217,12 +217,10 @@ void TienLenMain::_game_clear() {
 // The hands go, and the mission. The middle of the table stays: the opening and the result may be still to come.
 void TienLenMain::end_game() {
     stop_clock();
-    for (const Chair &chair : seating.chairs()) {
+    seating.only_sit();
+    for (const Chair &chair : seating.chairs())
         if (TienLenPlayer *seat = player(chair.serial))
             take_hand_away(*seat);
-        if (chair.taken() && chair.playing())
-            seating.chair(chair.serial)->state = USERSTATE::US_SIT;
-    }
     round.mission.over = true;
     mission().show(round.mission);
     show_seats();
@@ -234,7 +232,7 @@ void TienLenMain::take_hand_away(TienLenPlayer &seat) {
     if (seat.mine())
         round.rules.lSelect.clear();
     cards().show_hand(seat.place());
-    seat.hide_shows();
+    seat.end_shows();
     seat.roll_money(LABEL_ROLL);
     hand_gone(seat);
 }

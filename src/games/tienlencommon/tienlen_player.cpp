@@ -95,7 +95,7 @@ void TienLenPlayer::ViewCard(int num, double seconds) {
     viewing = after(this, seconds, &TienLenPlayer::hide_view);
 }
 
-void TienLenPlayer::hide_shows() {
+void TienLenPlayer::end_shows() {
     viewing.stop();
     hide_view();
     show_round();

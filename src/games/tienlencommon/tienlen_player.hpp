@@ -22,7 +22,7 @@ class TienLenPlayer final : public Player {
     void delay_win_mark(double seconds);
     void PlayWinEff() { ptcWinEff.play(); }
     void ViewCard(int num, double seconds); // waves so many cards
-    void hide_shows();
+    void end_shows();                       // every mark as it ends, and the amount
     void AddJackpotResult(int64_t addMoney, int64_t total, double time) override;
 
   private:

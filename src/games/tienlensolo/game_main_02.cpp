@@ -147,7 +147,7 @@ void GameMain_02::result(const Any<R_RESULT> &message, ResultTimes times) {
         panel->NumStart(scoring, times.roll);
         panel->endAnti();
         if (TienLenPlayer *seat = player(scoring.loser))
-            seat->hide_shows();
+            seat->end_shows();
     }
     const st_RESULT *first = nullptr, *second = nullptr;
     for (const st_RESULT &entry : message.lUSER) {

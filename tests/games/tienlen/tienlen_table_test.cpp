@@ -425,7 +425,15 @@ TEST_F(TienLenTable, ALeaversTurnRunsOnWhereANewcomerSits) {
     EXPECT_TRUE(timed(3));
 }
 
-TEST_F(TienLenTable, AResultIsNotAddedToMoneyThatTheChairsHaveToldBefore) {
+TEST_F(TienLenTable, NothingIsPaidTwiceThatAListOfChairsHasToldBefore) {
+    say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh", 600, -400)}});
+    say(R_01_PENALTY{.nISPENALTY = 1,
+                     .stGET = {1, ""},
+                     .stLOST = {0, ""},
+                     .stLOSE_PENALTY = Money::of(400),
+                     .stLOSE_HAVEMONEY = {.stGAPMONEY = Money::of(-400)}});
+    pass(3.1);
+    EXPECT_EQ(money(0), "600");
     say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh", 50'000)}});
     result();
     pass(.5);

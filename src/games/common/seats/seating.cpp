@@ -96,11 +96,15 @@ int Seating::taken() const { return int(std::ranges::count_if(all, &Chair::taken
 
 int Seating::playing() const { return int(std::ranges::count_if(all, &Chair::playing)); }
 
-// Until the next deal nobody is dealt in, so what is paid meanwhile goes to whoever sits there.
-void Seating::end_playing() {
+void Seating::only_sit() {
     for (Chair &chair : all)
         if (chair.playing())
             chair.state = USERSTATE::US_SIT;
+}
+
+// Until the next deal nobody is dealt in, so what is paid meanwhile goes to whoever sits there.
+void Seating::end_playing() {
+    only_sit();
     std::ranges::fill(dealt_in, Chair{});
     came_in_mid_round = false;
 }

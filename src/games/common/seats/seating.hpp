@@ -60,7 +60,8 @@ class Seating {
     int seats() const { return room_seats; }                            // that can be taken
     int taken() const;
     int playing() const;
-    void end_playing(); // after a hand, those who played only sit; nobody is dealt in
+    void only_sit();    // who has played till now
+    void end_playing(); // after a hand: the same, and nobody is dealt in
 
     // ---- a round goes by serials: cards, turns, bets and amounts are the chair's, whoever sits there. Only its money
     // and its buttons are for nobody who has come since the deal.
