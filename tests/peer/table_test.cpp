@@ -161,6 +161,24 @@ TEST_F(Tables, LeavingInARoundIsBookedAndCanBeTakenBack) {
     EXPECT_EQ(table().rounds, 1) << "nobody sees it";
 }
 
+TEST_F(Tables, ASuccessorSitsOnTheChairWhileTheLeaversHandIsPlayed) {
+    const auto client = open("seats=2 me=0 calm=1 successors=1");
+    until_my_turn();
+    const Seat *leaver = table().at(1);
+    order("leave 1");
+    order("come 1");
+    Seat *successor = table().shown_at(1);
+    ASSERT_TRUE(successor && successor != leaver);
+    EXPECT_EQ(table().at(1), leaver);
+    const int64_t stake = successor->amount();
+
+    client->send(S_GAMEPASS<1>{});
+    until([&] { return !table().in_round(); });
+    EXPECT_EQ(successor->amount(), stake);
+    until([&] { return table().in_round(); });
+    EXPECT_EQ(table().playing(), (std::vector{me(), successor}));
+}
+
 TEST_F(Tables, WhoDropsKeepsTheChairForAWhile) {
     auto client = open("calm=1 me=3");
     until([&] { return table().in_round(); });
