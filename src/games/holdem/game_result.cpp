@@ -57,7 +57,7 @@ void GameMain_03::_rec_ResultAni(const R_03_RESULTANI &result) {
 void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
     set_step(result.nSTEP);
     const bool last = round.gStep == IS_LAST_ANI;
-    if (!last && round.gStep != IS_WIN_MONEY1 && round.gStep != IS_WIN_MONEY2)
+    if ((!last && round.gStep != IS_WIN_MONEY1 && round.gStep != IS_WIN_MONEY2) || round.is_told_again(result))
         return;
     end_turn();
     end_dealing();
@@ -74,7 +74,7 @@ void GameMain_03::_rec_ResultInfo(const R_03_RESULTINFO &result) {
 
 // It joins the winner's share, and goes into the money with that.
 void GameMain_03::_rec_ResultJackpot(const R_03_RESULTJACKPOT &prize) {
-    if (const Player_03 *winner = player(prize.nTO_POS)) {
+    if (const Player_03 *winner = player(prize.nTO_POS); winner && !round.is_told_again(prize)) {
         int64_t &share = round.hands[winner->serial()].tempResSumMoney;
         share = balance_of(share, prize.stJACKPOTMONEY.value());
     }

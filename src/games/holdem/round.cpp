@@ -34,12 +34,13 @@ void Hand_03::fill(const st03_STATE_PLAYER &player) {
     const auto action = BTN_IDX_03(player.stCURBET.nBEFOREBETTYPE);
     if (!player.lCARDS.empty())
         take(player.lCARDS);
-    nMyJokbo = player.nJOKBO;
     l_frontMoney = sum_of(0, player.stCURBET.stTOTALBETMONEY.value());
     bet = bet_kind(action, l_frontMoney);
     bFold |= player.nGIVEUP == 1 || player.nDIE == 1;
     all_in |= action == BTN_IDX_03::BTN_RAISE_ALLIN;
     bCardOpen = player.nISOPEN == 1;
+    if (bCardOpen || !named) // of my closed cards the server's last notice says more
+        nMyJokbo = player.nJOKBO;
     named |= bCardOpen;
     if (bCardOpen && player.nRESULT_STATE == _emRESULT::_R_WIN) {
         tempResSumMoney = player.stRESULTMONEY.value();
@@ -92,6 +93,7 @@ void Round_03::name_winners(const R_03_RESULTANI &result) {
     for (int before : showdown.winners)
         hands[before].beaten = true;
     showdown = {};
+    payment.clear();
     mine.made = mine.dropped = {};
     const auto add = [](std::vector<int> &marked, const List<st03_CARD> &cards) {
         for (int card : card_values(cards, hole_cards + board_cards))

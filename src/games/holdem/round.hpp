@@ -59,6 +59,7 @@ struct Round_03 {
     double turn_seconds = 0, turn_ends = 0; // by the stage's clock
     MyHand_03 mine;
     Showdown_03 showdown;
+    std::string payment; // out of the pot, as the server said it last
 
     Hand_03 *hand(int serial); // null: no such seat
     bool running() const;      // between the start of a hand and its end
@@ -68,6 +69,10 @@ struct Round_03 {
     void name_my_hand(const R_03_JOKBONOTICE &);
     void drop_marks();
     void name_winners(const R_03_RESULTANI &);
+    template <class M> bool is_told_again(const M &paid) { // the same payment, and not another one
+        std::string body = bytes_of(paid);
+        return std::exchange(payment, body) == body;
+    }
     void fill(const R_03_GAMESTATE &, Seating &); // a free chair gets nothing of it
 
     Shade shade(int card, int holder) const; // holder -1: on the board

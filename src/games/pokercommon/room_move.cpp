@@ -17,8 +17,7 @@ void RoomMove::started() {
 
 void RoomMove::update() {
     const Player *me = table()->my_seat();
-    const bool had_turn = std::exchange(my_turn, me && me->on_turn());
-    if ((my_turn && !had_turn) || stage().now >= locked_until)
+    if ((me && me->on_turn()) || stage().now >= locked_until)
         end_wait();
 }
 
@@ -43,7 +42,8 @@ void RoomMove::_rec_RoomMoveOk(const R_MOVEOK<3> &move) {
     backupMoveOk = move;
     if (move.nRECONNECT == 0)
         return end_wait();
-    waits = false; // the wall stays until the table is left
+    waits = false; // this wall stays until the table is left
+    PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     SubGameSocket.End();
     table()->await_room();
     connecting.stop();

@@ -7,7 +7,7 @@
 // <scene class="GameMain_03 RoomMove">.
 class RoomMove final : public Component {
   public:
-    // Waits under a wall for the answer: until a notice comes, my turn begins, or I may ask again.
+    // Waits under a wall for the answer: until a notice comes or I may ask again, but never in my turn.
     void ask();
     void unlock() { locked_until = 0; } // the server has switched the button on: I may ask at once
 
@@ -18,7 +18,7 @@ class RoomMove final : public Component {
     R_MOVEOK<3> backupMoveOk;
     Task connecting;
     double locked_until = 0; // by the stage's clock
-    bool waits = false, my_turn = false;
+    bool waits = false;
 
     void end_wait();
     void _rec_GameMsg(const Any<R_GAMEMESSAGE> &);

@@ -194,6 +194,20 @@ TEST_F(TableDeathMatch, TheNextRoundEndsAnOfferAndItsClocks) {
     EXPECT_THAT(answers(), IsEmpty());
 }
 
+TEST_F(TableDeathMatch, WhatPrecedesAHandMayBeToldAgainInIt) {
+    rule.hand_ends = 41;
+    sit();
+    say(R_GAMESTEP<5>{7});
+    table()->seat(0)->start_timer(15);
+    say(R_DMREADY<5>{0, "wait", 0});
+    say(R_DMROUND<5>{3, 2});
+    EXPECT_FALSE(shown(overlay + "start/waiting"));
+    EXPECT_TRUE(table()->seat(0)->on_turn());
+    say(R_GAMESTEP<5>{41});
+    say(R_DMREADY<5>{0, "wait", 0});
+    EXPECT_TRUE(shown(overlay + "start/waiting"));
+}
+
 TEST_F(TableDeathMatch, ThePotIsPaidWhenOnlyThoseWhoLeftHavePaid) {
     sit();
     say(R_DMGIVEUPBUYIN<5>{0, Money::of(700), 0, {{2, 2}}});

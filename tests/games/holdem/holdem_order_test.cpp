@@ -233,6 +233,27 @@ TEST_F(HoldemTable, ASnapshotWithoutCardsTakesNoneAway) {
     EXPECT_TRUE(shown(other + "round/cards/1"));
 }
 
+TEST_F(HoldemTable, ASnapshotKeepsTheNameOfMyHand) {
+    deal();
+    say(R_03_JOKBONOTICE{.nJOKBO = int(JOKBO1_03::_TWOPAIR)});
+    say(snapshot(IS_TURN_BET_2ND));
+    EXPECT_EQ(game_03().my_hand()->nMyJokbo, int(JOKBO1_03::_TWOPAIR));
+}
+
+TEST_F(HoldemTable, APaymentThatIsToldAgainIsNoSecondOne) {
+    const R_03_RESULTINFO share{.nSTEP = int(IS_WIN_MONEY1), .lRESULT = {result(1, _emRESULT::_R_WIN, 5000)}};
+    const R_03_RESULTJACKPOT prize{.nTO_POS = 1, .stJACKPOTMONEY = Money::of(700)};
+    const R_03_RESULTANI next{.lANIUSER = {{{1}, int(_emRESULT::_R_WIN)}}};
+    const auto paid = [] { return game_03().round.hands[1].tempResSumMoney; };
+    deal();
+    say(share), say(share);
+    EXPECT_EQ(paid(), 5000);
+    say(next), say(share);
+    EXPECT_EQ(paid(), 10'000) << "of another pot";
+    say(prize), say(prize);
+    EXPECT_EQ(paid(), 10'700);
+}
+
 TEST_F(HoldemTable, ASnapshotOfTheResultShowsWhoHasWonWhat) {
     R_03_GAMESTATE state = snapshot(IS_WIN_MONEY1_WAIT);
     state.lUSERSTATE[1].nISOPEN = 1;
@@ -336,6 +357,18 @@ TEST_F(HoldemTable, WhoeverPaysIsPaidThoughNoListHasNamedHim) {
         pass(.2);
         EXPECT_EQ(std::exchange(game_03().seating.chair(1)->money, 0), 7000);
     }
+}
+
+TEST_F(HoldemTable, ChairsThatSayOnlyWhoSitsTakeNobodyOutOfTheHand) {
+    deal();
+    say(R_03_CHAIRSTATE{{chair(0, "Minh", 900'000), chair(1, "Lan", 900'000)}});
+    offer_bookings();
+    tap(slots + "1");
+    EXPECT_THAT(sent(), ElementsAre(Bet{BTN_CALL, booking}));
+    step(IS_GAME_END);
+    offer_bookings();
+    tap(slots + "1");
+    EXPECT_THAT(sent(), IsEmpty());
 }
 
 TEST_F(HoldemTable, PlayersToldAgainDealNoNewcomerIn) {

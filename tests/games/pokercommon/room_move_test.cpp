@@ -18,6 +18,7 @@ TEST_F(HoldemTable, TheWallOfAnotherRoomGoesWithTheAnswerANoticeMyTurnOrItsButto
     for (const auto &one : cases) {
         SCOPED_TRACE(one.name);
         say(R_03_PING{});
+        say(R_03_CURRENTTURN{.stUSER = {1}});
         pass(5);
         asked();
         stage.scene().get<RoomMove>()->ask();
@@ -28,4 +29,16 @@ TEST_F(HoldemTable, TheWallOfAnotherRoomGoesWithTheAnswerANoticeMyTurnOrItsButto
         pass(.02);
         EXPECT_EQ(PANEL_Loading::IsLoadingActive(), !one.ends);
     }
+}
+
+TEST_F(HoldemTable, InMyTurnNoWallStandsUntilAnotherServerIsOnItsWay) {
+    deal();
+    my_turn();
+    stage.scene().get<RoomMove>()->ask();
+    pass(.02);
+    EXPECT_FALSE(PANEL_Loading::IsLoadingActive());
+    tap(slots + "1");
+    EXPECT_THAT(sent(), ElementsAre(Bet{BTN_CALL, 2000}));
+    say(R_03_MOVEOK{.nRECONNECT = 1});
+    EXPECT_TRUE(PANEL_Loading::IsLoadingActive());
 }

@@ -73,9 +73,14 @@ void DeathMatch::end_music() {
 }
 
 void DeathMatch::_rec_GameStep(const Any<R_GAMESTEP> &step) {
-    if (step.nSTEP >= first_hand_step && step.nSTEP <= last_deal_step)
+    if (step.nSTEP >= first_hand_step && step.nSTEP <= last_deal_step) {
         opening->DmStartSetting();
-    if (IsDeathMatch() && step.nSTEP == rule().hand_ends)
+        in_hand = true;
+    }
+    if (step.nSTEP != rule().hand_ends)
+        return;
+    in_hand = false;
+    if (IsDeathMatch())
         DeathMatchGameEnd();
 }
 
@@ -137,6 +142,8 @@ void DeathMatch::roll_ante(int64_t ante) {
 // ---- start and rounds
 
 void DeathMatch::DMReady(const Any<R_DMREADY> &ready) {
+    if (in_hand) // nobody is waited for
+        return;
     const std::string count = fmt::format("\n{} / {}", int(ready.nCURUSERCNT), int(ready.nSTARTUSERCNT));
     if (ready.nREMAINSEC == 0)
         opening->wait(ready.szMSG + (rule().counts_players ? count : ""));
@@ -184,7 +191,7 @@ void DeathMatch::DMRound(const Any<R_DMROUND> &next) {
     end_the_interval(next.nROUNDNUM);
     for (Player *player : table()->players) {
         player->SetDeathMatch(false);
-        player->settle();
+        in_hand ? player->refresh() : player->settle(); // a turn that is told a round again goes on
         if (DeathMatchSeat *seat = marks_of(player->serial()))
             seat->WinUserEffect(false);
     }

@@ -25,6 +25,7 @@ class DeathMatch final : public Component {
     int64_t m_lGiveUpTotalMoney = 0;
     bool hand_has_ended = false; // the first one: from then on the music waits for the server's next word
     bool looping = false;
+    bool in_hand = false; // the server may tell again what comes before one
     Tween ante_roll;
     Task banner, emptying;
     std::vector<Weak<DeathMatchSeat>> seats; // by serial, made when they are first needed

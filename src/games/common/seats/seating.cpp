@@ -170,6 +170,7 @@ void Seating::free(int serial, USERSTATE state) {
 void Seating::fill(const st_CHAIR &given) {
     const int serial = given.stUSER.nSERIAL;
     Chair &chair = all.at(size_t(serial));
+    const bool plays_on = chair.playing() && chair.id == given.stUSER.szID; // until the round ends
     chair = {.serial = serial,
              .id = given.stUSER.szID,
              .photo = given.stPHOTO.szPHOTO,
@@ -179,7 +180,7 @@ void Seating::fill(const st_CHAIR &given) {
              .stands_up = rule.has_marks && given.nSTANDUP == 1,
              .hidden = rule.has_marks && given.nHIDDEN == 1};
     chair.take(given.stHAVEMONEY);
-    if (chair.playing())
+    if (chair.playing() || plays_on)
         deal_in(serial);
 }
 
