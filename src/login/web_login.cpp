@@ -109,17 +109,22 @@ bool webConnectInfo::_bIsProcess() { return Instance && Instance->process.runnin
 
 Routine webConnectInfo::Connect(std::string strID) {
     constexpr int closed = 1002, crowded = 1003;
+    constexpr double patience = 20; // in hub and lobby, where nothing works meanwhile
     using enum LTEXTUIIDX;
+    std::optional<Download<Reply>> reply; // if it comes while the player is asked, it counts
     while (true) {
         PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-        const Reply reply =
-            co_await cWWWManager::StartDownloadURL(WEBURL::REQ_CONNECT_INFO, {{"userid", strID},
-                                                                              {"ccode", g::_g_strClientCode},
-                                                                              {"platform", g::GetPlatformString()},
-                                                                              {"version", g::_g_strVersion},
-                                                                              {"partnerid", g::_g_strPartnerID},
-                                                                              {"gcode", g::_g_strGameCode}});
-        const Reply place = fields(reply[0]);
+        if (!reply)
+            reply = cWWWManager::StartDownloadURL(WEBURL::REQ_CONNECT_INFO, {{"userid", strID},
+                                                                             {"ccode", g::_g_strClientCode},
+                                                                             {"platform", g::GetPlatformString()},
+                                                                             {"version", g::_g_strVersion},
+                                                                             {"partnerid", g::_g_strPartnerID},
+                                                                             {"gcode", g::_g_strGameCode}});
+        co_await until([reply, asks = stage().now + patience] {
+            return reply->ready() || (stage().now > asks && g::GetSceneCode() != __SCENECODE::LOGIN);
+        });
+        const Reply place = fields(reply->ready() ? std::exchange(reply, {})->value()[0] : "");
         const int state = place.number(0);
         if (place.size() >= 3 && state != closed && state != crowded) {
             co_await GameSocket.Connect(place[1], place.number(2));

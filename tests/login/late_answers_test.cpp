@@ -23,7 +23,8 @@ namespace {
 
 // The login screen of a portal whose pages take 15 seconds, longer than the circle turns.
 struct LateAnswers : Dialogs, Listener {
-    static constexpr double held = 15, circle = 10;
+    static constexpr double circle = 10;
+    double held = 15;
     std::vector<std::string> asked; // the pages
     int web = ports.listen(0, [this](peer::Line &line) {
         line.delay(held);
@@ -225,4 +226,20 @@ TEST_F(LateAnswers, ALobbyServerThatNeverGreetsIsLost) {
     EXPECT_FALSE(GameSocket.isActive());
     EXPECT_TRUE(shown("dialogs/ping-disconnect"));
     EXPECT_THAT(heard, testing::IsEmpty()) << "no ping comes before the login";
+}
+
+TEST_F(LateAnswers, LeaveNobodyInADeadLobbyWithoutAQuestion) {
+    held = 25;
+    cGlobalInfos::_g_strLoginID = "hoanglan";
+    show("Lobby");
+    cSocketProcess::req_ExitLobby(); // the line is down
+    pass(19);
+    EXPECT_FALSE(shown(box));
+    pass(2);
+    ASSERT_TRUE(shown(box));
+    pass(5);
+    tap(std::string(box) + "/frame/yes");
+    greet();
+    EXPECT_THAT(asked, ElementsAre("gamecnnt hoanglan")) << "the answer has come while the question stood";
+    EXPECT_THAT(sessions(), ElementsAre("hoanglan"));
 }
