@@ -116,22 +116,18 @@ void CardManager_04::DelayJokboOn() {
     }
 }
 
-void CardManager_04::land_last_card() {
-    Player_04 *me = game_04().me();
-    const size_t last = game_04().round.nMaxCard - 1;
-    if (in_the_air == 0 || !me || me->hand().cards.size() <= last || me->card(last).face_up())
-        return;
-    me->lay_cards();
-    game_04().squeeze().CheckCardOn(squeeze_seconds);
-}
-
 void CardManager_04::end_deal() {
     if (in_the_air == 0)
         return;
     in_the_air = 0;
     stop_all();
+    const Player_04 *me = game_04().me();
+    const size_t last = game_04().round.nMaxCard - 1;
+    const bool covers_last = me && me->hand().cards.size() > last && !me->card(last).face_up();
     for (Player_04 *place : game_04().places)
         place->lay_cards();
+    if (covers_last)
+        game_04().squeeze().CheckCardOn(squeeze_seconds);
     DelayJokboOn();
 }
 

@@ -11,9 +11,8 @@ class CardManager_04 final : public Component {
     // ---- shows of what the round holds already
     // Deals what each seat has beyond the cards that were `known`, by serial; the times are those of `timing`.
     void CardShareStart(int sun, const std::vector<size_t> &known, const st04_DIVIDCARD &timing);
-    void land_last_card(); // mine, if it is on its way: it gets its cover
-    void end_deal();       // if one is under way, all cards lie at once
-    void DelayJokboOn();   // my hand: its name, its cards, its place in the list
+    void end_deal();     // if one is under way, all cards lie at once, and my last one under its cover
+    void DelayJokboOn(); // my hand: its name, its cards, its place in the list
     void CardCollectStart();
 
     // ---- offered, but nothing calls them

@@ -15,6 +15,8 @@ void ChoicePanel_04::created() {
 
 void ChoicePanel_04::ChoicePanelOn(double time) {
     ends = stage().now + time;
+    cancel_calls();
+    sprTimebar->hide();
     settle();
 }
 
@@ -22,7 +24,6 @@ void ChoicePanel_04::settle() {
     const double time = ends - stage().now;
     const Player_04 *me = game_04().me();
     const size_t count = game_04().round.first_cards();
-    const bool was_open = panel->active();
     panel.set_active(time > 0 && me && me->hand().in() && me->hand().cards.size() >= count);
     if (!panel->active())
         return;
@@ -33,10 +34,8 @@ void ChoicePanel_04::settle() {
         if (num < count)
             offer.card->show(me->hand().cards[num].nCardValue);
     }
-    if (was_open && clock_ends == ends)
+    if (sprTimebar->object()->active())
         return;
-    clock_ends = ends;
-    cancel_calls();
     sprTimebar->run(time, {this, &ChoicePanel_04::ChoicePaneOff});
     if (table()->bAuto)
         after(this, time * automatic_share, &ChoicePanel_04::ChoiceRandom);

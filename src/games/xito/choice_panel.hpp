@@ -20,7 +20,6 @@ class ChoicePanel_04 final : public Component {
     Each<Offer> objCards{this, "panel/cards"};
     Ref<TimeGauge> sprTimebar{this, "panel/time"};
     double ends = 0; // by the stage's clock; 0: I am not asked
-    double clock_ends = 0;
 
     void ChoiceRandom();
     void ClickCard(int num);

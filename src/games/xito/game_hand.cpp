@@ -225,10 +225,11 @@ void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
 // ---- the result
 
 void GameMain_04::_rec_Result(const R_04_RESULT &result) {
+    if (result.nSTEP == IS_RESULT)
+        cards->end_deal();
     squeeze().CheckPadOff();
     if (result.nSTEP != IS_RESULT)
         return cards->DelayJokboOn();
-    cards->end_deal();
     choice->ChoicePaneOff();
     end_turn();
     clear_bet_marks();

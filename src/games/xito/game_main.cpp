@@ -93,7 +93,7 @@ void GameMain_04::settle_but_cards() {
 }
 
 void GameMain_04::settle() {
-    cards->land_last_card();
+    cards->end_deal();
     settle_but_cards();
     for (Player_04 *place : places)
         place->lay_cards();

@@ -52,10 +52,9 @@ void Round_04::rebuild(Hand_04 &hand, const st04_USERSTATE &state, int64_t money
     for (Card_04 &card : hand.cards)
         card.up = true;
     hand.bPlaying = true;
-    hand.bFold = state.nLIVE == 0;
-    hand.bAllin = hand.in() && !hand.cards.empty() && money == 0;
-    if (hand.bFold)
+    if (!std::exchange(hand.bFold, state.nLIVE == 0) && hand.bFold)
         hand.bet = BUTTONLIST_04::BTN_DIE;
+    hand.bAllin = hand.in() && !hand.cards.empty() && money == 0;
 }
 
 void Round_04::pay(Hand_04 &hand, const st04_RESULT_INFO &result, bool compared, bool is_mine) {

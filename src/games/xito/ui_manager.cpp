@@ -25,9 +25,9 @@ void UIManager_04::started() {
 
 void UIManager_04::update() {
     PokerHud::update();
-    const Round_04 &round = game_04().round;
-    obj_GameWait.set_active(round.gStep == GAME_STEP_04::IS_STOP && !cGlobalInfos::_g_bDeathMatch &&
-                            std::ranges::count_if(round.hands, &Hand_04::bPlaying) <= 1);
+    const auto plays = [](const Player_04 *place) { return place->taken() && place->hand().bPlaying; };
+    obj_GameWait.set_active(game_04().round.gStep == GAME_STEP_04::IS_STOP && !cGlobalInfos::_g_bDeathMatch &&
+                            std::ranges::count_if(game_04().places, plays) <= 1);
     level.set_active(table()->seating.sits());
 }
 

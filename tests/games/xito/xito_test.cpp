@@ -94,6 +94,10 @@ TEST_F(XitoTable, ACardRoundLandsTheDealAndPassesWhoHasFoldedOrLeft) {
     say(R_04_CARDREQUEST{13, {2}, {{dealt(0, "2s 3s 4s 3h"), dealt(2, "5s 6s 7s 4h"), dealt(3, "8s 9s 2h 5h")}}});
     pass(1);
     EXPECT_EQ(seen(4) + seen(2) + seen(0), "4/13/04/4");
+    R_04_USERGAMESTATE state = snapshot(13, "5s 6s 7s 4h");
+    state.lUSRBET.push_back(st04_USERSTATE{.stUSER = {0}, .lCARDS = dealt(0, "2s 3s 4s").lCARDS});
+    say(state);
+    EXPECT_FALSE(shown("seats/2/round/bet")) << "he folded before this card";
     say(R_04_OTHERPLAYERLEFT{{3, "An"}});
     say(R_04_CARDREQUEST{18, {2}, {{dealt(3, "8s 9s 2h 5h 6h")}}});
     say(R_04_CARDACTION{.stCARDDATA = {{dealt(3, "8s 9s 2h 5h 6h")}}});
@@ -215,20 +219,25 @@ TEST_F(XitoTable, AChoiceThatComesBeforeItsCardsWaitsForThem) {
     EXPECT_EQ(requests<S_04_CARDACTION>().size(), 1u);
 }
 
-TEST_F(XitoTable, ASnapshotLeavesTheCoverItsSecretAndTheResultItsAmounts) {
+TEST_F(XitoTable, WhatIsToldAgainLeavesTheCoverItsSecretAndTheResultItsAmounts) {
     const char *seven = "5s 6s 7s 4h 2d 9c 8c";
     st04_DIVIDCARD mine = dealt(2, seven);
     mine.nJOKBO = int(GRADE_POINT_04::_STRAIGHT);
-    for (double when : {0., 1.}) { // while the last card flies, and under its cover
-        start();
-        say(R_04_CARDREQUEST{28, {2}, {{mine}}});
-        pass(when);
-        say(snapshot(30, seven));
-        EXPECT_TRUE(game_04().squeeze().covers()) << when;
-        EXPECT_FALSE(shown("seats/0/round/hand")) << when;
-        pass(5.2);
-        EXPECT_TRUE(shown("seats/0/round/hand")) << when;
-    }
+    for (double when : {0., 1.}) // while the last card flies, and under its cover
+        for (bool again : {false, true}) {
+            say(R_PING<4>{});
+            start();
+            say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+            pass(when);
+            if (again)
+                say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+            else
+                say(snapshot(30, seven));
+            EXPECT_TRUE(game_04().squeeze().covers()) << when << again;
+            EXPECT_FALSE(shown("seats/0/round/hand")) << when << again;
+            pass(5.2);
+            EXPECT_TRUE(shown("seats/0/round/hand")) << when << again;
+        }
 
     const st04_RESULT_INFO won{.stUSER = {2}, .stRESULT = Money::of(700), .nRANK = 1, .nSHOWJOKBOANI = 1, .nJOKBO = 3};
     R_04_USERGAMESTATE state = snapshot(36, seven);
@@ -519,6 +528,26 @@ TEST_F(XitoTable, ALeaverWinsWhetherASnapshotComesBeforeOrAfter) {
     say(state);
     pass(1);
     EXPECT_EQ(seen(4) + score(4), "5/5+700");
+}
+
+TEST_F(XitoTable, WhenIStandUpMyCardsShowAtNobodysPlace) {
+    start();
+    pass(1);
+    say(R_04_CHAIRMOD{.nNEXTSTATE = 1, .stFROM = chair(2, "Minh"), .stTO = chair(7, "Minh")});
+    std::string cards;
+    for (int place = 0; place < 5; place++)
+        cards += seen(place) + " ";
+    EXPECT_EQ(cards, "3/0 0/0 3/0 0/0 0/0 ");
+}
+
+TEST_F(XitoTable, OneWhoIsLeftAloneWaits) {
+    start();
+    for (int serial : {0, 3})
+        say(R_04_OTHERPLAYERLEFT{{serial}});
+    say(R_04_CARDREQUEST{34, {2}, {{dealt(0, "2s 3s 4s"), dealt(3, "8s 9s 2h")}}});
+    say(R_04_GAMESTEP{41, 0});
+    say(R_04_GAMESTEP{0, 0});
+    EXPECT_TRUE(shown("hud/wait"));
 }
 
 TEST_F(XitoTable, EveryStepIsTakenAndOnlyACardsStepNamesTheCard) {

@@ -69,9 +69,11 @@ void GameMain::lay_out_seats() {
 }
 
 void GameMain::show_chairs(const std::vector<int> &serials) {
+    const int seen_before = seen_from;
     if (my_last_chair != (seating.sits() ? seating.nMySerial : -1)) {
         lay_out_seats();
-        settle();
+        if (seen_from == seen_before)
+            settle();
     } else {
         for (int serial : serials)
             if (Player *player = at(serial)) {
@@ -85,6 +87,8 @@ void GameMain::show_chairs(const std::vector<int> &serials) {
             if (const std::string before = std::exchange(sitting[serial], now); !before.empty() && before != now)
                 has_left(serial);
         }
+    if (seen_from != seen_before) // only now: nobody's cards fade at his chair's new place
+        settle();
     chairs_changed();
 }
 
