@@ -41,7 +41,8 @@ Routine cFacebookPhotoUpload::Synchronize(std::string picture) {
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
     const HttpReply now = co_await get({.url = picture});
     const std::string key = account + " " + EncryptedPlayerPrefs::Md5(now.text);
-    const bool changed = now.good && store().get<std::string>(uploaded_last, "") != key;
+    const bool still_here = account == cGlobalInfos::_g_strLoginID;
+    const bool changed = now.good && still_here && store().get<std::string>(uploaded_last, "") != key;
     if (const auto photo = changed ? read_picture(now.text) : std::nullopt) {
         if ((co_await cFileUpLoader::Upload(*photo)).empty()) {
             store().set(uploaded_last, key);

@@ -4,9 +4,12 @@
 #include "core/sound_manager.hpp"
 #include "core/text_tables.hpp"
 #include "engine/device/get.hpp"
+#include "engine/device/options.hpp"
 #include "lobbyproto/messages_free_gold.hpp"
+#include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_session.hpp"
 #include "lobbyproto/socket_process.hpp"
+#include "login/facebook_photo.hpp"
 #include "login/passwords.hpp"
 #include "login/web_login.hpp"
 #include "peer/http.hpp"
@@ -25,6 +28,7 @@ namespace {
 struct LateAnswers : Dialogs, Listener {
     static constexpr double circle = 10;
     double held = 15;
+    std::string picture;            // at Facebook
     std::vector<std::string> asked; // the pages
     int web = ports.listen(0, [this](peer::Line &line) {
         line.delay(held);
@@ -61,6 +65,8 @@ struct LateAnswers : Dialogs, Listener {
         asked.push_back(page.substr(0, page.find_first_of("_.")) + " " + r["userid"] + r["accName"] + r["id"]);
         if (page.starts_with("login"))
             return value(r["passwd"] == "right" ? r["userid"] + "|session" : "2");
+        if (page.starts_with("picture"))
+            return picture;
         if (page.starts_with("gamecnnt"))
             return value(fmt::format("0|127.0.0.1|{}", port));
         return value("0");
@@ -242,4 +248,22 @@ TEST_F(LateAnswers, LeaveNobodyInADeadLobbyWithoutAQuestion) {
     greet();
     EXPECT_THAT(asked, ElementsAre("gamecnnt hoanglan")) << "the answer has come while the question stood";
     EXPECT_THAT(sessions(), ElementsAre("hoanglan"));
+}
+
+TEST_F(LateAnswers, GiveNobodyThePhotoOfThePlayerBeforeHim) {
+    const auto png = Image{50, 50, std::vector<uint8_t>(50 * 50 * 4, 255)}.png();
+    picture.assign(reinterpret_cast<const char *>(png.data()), png.size());
+    set_setting("facebook_graph", fmt::format("http://127.0.0.1:{}", web));
+    for (const bool logs_out : {true, false}) {
+        cGlobalInfos::_g_strLoginID = "hoanglan";
+        cGlobalInfos::_g_pacMainMyInfo =
+            std::make_shared<R_00_REF_MAINMYINFO01>(R_00_REF_MAINMYINFO01{.nACCOUNTTYPE = 1, .szFACEBOOKIDNO = "7"});
+        asked.clear();
+        cFacebookPhotoUpload::StartProcess();
+        pass(1);
+        if (logs_out)
+            take_session(fields("lannhi|session"));
+        pass(held + 1);
+        EXPECT_EQ(asked.size(), logs_out ? 1u : 2u) << testing::PrintToString(asked);
+    }
 }
