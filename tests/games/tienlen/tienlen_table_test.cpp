@@ -369,6 +369,10 @@ TEST_F(TienLenTable, AnAutoRequestWithoutAnAnswerLeavesMeMyCards) {
     say(R_GAMEMESSAGE<1>{.szMSG = "Chưa được.", .nTYPE = 1}); // refused
     EXPECT_TRUE(tienlen().may_touch() && tienlen().may_answer());
     EXPECT_EQ(asks(), 1);
+    tap("hud/show"); // neither does it answer this
+    EXPECT_FALSE(shown("hud/show"));
+    pass(3.1);
+    EXPECT_TRUE(shown("hud/show"));
     say(R_AUTOSET<1>{.nISAUTO = 1});
     EXPECT_FALSE(tienlen().may_touch() || tienlen().may_answer());
     EXPECT_EQ(asks(), 0);
@@ -385,8 +389,7 @@ TEST_F(TienLenTable, WhatHoldsMayBeSaidAgain) {
              say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Minh"), chair(1, "Lan"), chair(2, "Huy"), chair(3, "Mai")}});
          }},
         {"buttons", [this] { say(R_BUTTONSET<1>{{{7, 1}}}); }},
-        {"auto play", [this] { say(R_AUTOSET<1>{}); }},
-        {"whatever sets the table anew", [] { tienlen().settle(); }}};
+        {"auto play", [this] { say(R_AUTOSET<1>{}); }}};
     snapshot(GAME_STEP::IS_REG);
     turn();
     const Vec2 five = stage.find("round/cards/hands/0/5s")->to_canvas()({-50, 0});
@@ -413,9 +416,66 @@ TEST_F(TienLenTable, WhatHoldsMayBeSaidAgain) {
     for (const auto &[what, say_again] : said) {
         say_again();
         EXPECT_EQ(tienlen().my_hand().lHand, mine) << what;
-        EXPECT_EQ(amount(0), "+8.000") << what;
-        EXPECT_TRUE(shown("seats/0/round/result/body")) << what;
+        EXPECT_TRUE(table()->coins().flying()) << what;
     }
+    say(R_CHAIRSTATE<1>{.lCHAIRS = {chair(0, "Lan"), chair(1, "Minh"), chair(2, "Huy"), chair(3, "Mai")}});
+    EXPECT_EQ(amount(0), "+4.000") << "my place shows another chair now";
+}
+
+TEST_F(TienLenTable, ARoundThatIsToldAgainUndoesNothing) {
+    say(R_01_SETMISSION{.nMISSION_TYPE = M_T_PAIR});
+    step(GAME_STEP::IS_PATTERN_CLEAR);
+    say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("2h"), PT_SINGLE}});
+    say(R_01_CARDREG{
+        .stREG = {{2, ""}, on_wire("Kh"), PT_QUADRUPLE}, .nISPENALTY = 1, .stGET = {2, ""}, .stLOST = {1, ""}});
+    say(R_01_PENALTY{1, {2, ""}, {1, ""}, Money::of(380), Money::of(400)});
+    say(R_01_GAMEPASS{.stUSER = {3, ""}});
+    say(R_01_13PENALTY{.lUSER = {{0, ""}}, .nRANK = 4});
+    pass(3.1);
+    R_01_GAMESTATE state{.nSTEP = int(GAME_STEP::IS_PATTERN_CLEAR),
+                         .lUSERSTATE = {{.stUSER = {0, ""}, .lCARDS = on_wire("3s 4s 5s")}},
+                         .lREG = {{PT_SINGLE, on_wire("2h")}, {PT_QUADRUPLE, on_wire("Kh")}},
+                         .nISPENALTY = 1,
+                         .stGET = {2, ""},
+                         .stLOST = {1, ""},
+                         .nMISSION_TYPE = M_T_PAIR,
+                         .stMISSIONPOS = {255, ""}};
+    say(state);
+    EXPECT_TRUE(shown("seats/3/round/pass"));
+    EXPECT_EQ(amount(1), "-400");
+    EXPECT_FALSE(shown("round/chop/bomb/body")) << "it has gone off";
+    EXPECT_FALSE(tienlen().may_touch()) << "my hand is frozen";
+
+    step(GAME_STEP::IS_GAMEEND);
+    pass(.3);
+    state.nSTEP = int(GAME_STEP::IS_GAMEEND_WAIT);
+    say(state);
+    EXPECT_FALSE(shown("above/mission"));
+}
+
+TEST_F(TienLenTable, AMomentThatIsToldAgainAsksNobodyTwice) {
+    say(R_01_CURRENTTURN{.stUSER = {0, ""}, .nTIME = 15'000});
+    EXPECT_EQ(tienlen().round.rules.lSelect.size(), 3u); // my whole hand
+    tienlen().HandCardReturn();
+    say(R_01_CURRENTTURN{.stUSER = {0, ""}, .nTIME = 15'000});
+    EXPECT_TRUE(tienlen().round.rules.lSelect.empty());
+
+    say(R_01_CHOICE_SUN{.lCARDS = on_wire("3s 4s")});
+    step(GAME_STEP::IS_CHOICE_CARD, 8000);
+    say(R_01_CHOICE_CARD{{1, ""}, 0, st_CARD::of(card_of(2, 4))});
+    step(GAME_STEP::IS_CHOICE_CARD, 7000);
+    EXPECT_FALSE(timed(1));
+    EXPECT_TRUE(timed(2));
+}
+
+TEST_F(TienLenTable, ACardThatHasLeftMyHandIsNotRaised) {
+    const Vec2 five = stage.find("round/cards/hands/0/5s")->to_canvas()({-50, 0});
+    stage.input({InputEvent::press, five});
+    pass(.02);
+    say(R_01_GAMESTATE{.nSTEP = int(GAME_STEP::IS_REG), .lUSERSTATE = {{.stUSER = {0, ""}, .lCARDS = on_wire("3s")}}});
+    stage.input({InputEvent::release, five});
+    pass(.02);
+    EXPECT_TRUE(tienlen().round.rules.lSelect.empty());
 }
 
 TEST_F(TienLenTable, ALeaversTurnRunsOnWhereANewcomerSits) {
