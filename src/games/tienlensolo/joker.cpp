@@ -5,16 +5,20 @@ COMPONENT(Joker_02);
 
 void Joker_02::StartAni(Joker_Ani_02 curAni) {
     stop_all();
-    undo_clips(*figure.object());
-    if (curAni != HIDE)
-        figure.set_sprite("joker-" + *colour + (curAni == HAPPY ? "-happy" : curAni == THANKYOU ? "-thanks" : "-idle"));
-    figure.set_active(curAni == HIDE ? figure->active() : curAni != GONE);
-    if (figure->active())
+    if (curAni == GONE)
+        return figure->show(false);
+    undo_clips(*figure->object());
+    if (curAni != HIDE) {
+        const char *look = curAni == HAPPY ? "-happy" : curAni == THANKYOU ? "-thanks" : "-idle";
+        Sprite(figure->object()).set_sprite("joker-" + *colour + look);
+        figure->show(true);
+    }
+    if (figure->stays())
         start(Perform(curAni));
 }
 
 Routine Joker_02::Perform(Joker_Ani_02 curAni) {
-    Object &body = *figure.object();
+    Object &body = *figure->object();
     if (curAni != WAIT && curAni != HIDE) {
         const char *clip = curAni == ENTER ? "enter" : curAni == HAPPY ? "happy" : "thanks";
         play_clip(body, clip);
@@ -26,5 +30,5 @@ Routine Joker_02::Perform(Joker_Ani_02 curAni) {
     }
     play_clip(body, "hide");
     co_await seconds(clip_length(body, "hide"));
-    body.set_active(false);
+    figure->show(false);
 }

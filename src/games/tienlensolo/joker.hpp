@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/widgets.hpp"
+#include "games/common/show/fading_mark.hpp"
 
 // A mascot of Solo: the red one is mine, the blue one the opponent's. It is there while its side has the turn and when
 // the cards are counted, and is happy or gives thanks at the result.
@@ -10,7 +11,7 @@ class Joker_02 final : public Component {
 
   private:
     Setting<std::string> colour{this, "colour"};
-    Sprite figure{this, "figure"};
+    Ref<FadingMark> figure{this, "figure"};
 
     Routine Perform(Joker_Ani_02);
 };

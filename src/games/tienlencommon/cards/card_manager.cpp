@@ -29,6 +29,11 @@ void set_face(TableCard &card, int value, bool up) {
     card.show(value, up);
 }
 
+auto layer_of(const TableCard *card) {
+    const auto &cards = card->object()->parent()->children();
+    return std::ranges::find(cards, card->object(), &std::unique_ptr<Object>::get) - cards.begin();
+}
+
 bool is_mine(int place) { return place == 0 && table()->seating.sits(); }
 
 PositionManager::Shape shape_of(const Hand &hand) { return hand.open || hand.is13Penalty ? OPENED : HELD; }
@@ -61,6 +66,7 @@ TableCard &CardManager::take(const Widget &group) {
 }
 
 void CardManager::discard(CardRow &row) {
+    std::ranges::sort(row, {}, &layer_of); // they lie on each other as before
     for (TableCard *card : std::exchange(row, {})) {
         still(*card->object());
         card->object()->touch->enabled = false;
