@@ -289,11 +289,14 @@ void TienLenMain::_rec_CurrentSun(const Any<R_CURRENTSUN> &message) {
 
 void TienLenMain::_rec_ChoiceSun(const Any<R_CHOICE_SUN> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 2);
-    clear_draw();
-    round.draw.picks.resize(std::min(message.lCARDS.size(), FULL_HAND));
-    round.draw.may_pick = true;
+    const bool again = round.draw.may_pick; // the picks follow
+    round.draw = {.picks = std::vector<Draw::Pick>(std::min(message.lCARDS.size(), FULL_HAND)),
+                  .choosing = round.draw.choosing,
+                  .may_pick = true,
+                  .announced = again && round.draw.announced};
     m_choice_sun().show(round.draw);
-    m_choice_sun().choice_Start(times[0], times[1]);
+    if (!again)
+        m_choice_sun().choice_Start(times[0], times[1]);
     take_local_step(message.nSTEP);
 }
 

@@ -466,6 +466,17 @@ TEST_F(TienLenTable, AMomentThatIsToldAgainAsksNobodyTwice) {
     step(GAME_STEP::IS_CHOICE_CARD, 7000);
     EXPECT_FALSE(timed(1));
     EXPECT_TRUE(timed(2));
+
+    pass(.5);
+    asked();
+    const Vec2 second = stage.find("round/choice/row/1")->canvas_position();
+    stage.input({InputEvent::press, second});
+    pass(.02);
+    say(R_01_CHOICE_SUN{.lCARDS = on_wire("3s 4s")});
+    step(GAME_STEP::IS_CHOICE_CARD, 7000);
+    stage.input({InputEvent::release, second});
+    pass(.02);
+    EXPECT_EQ(asked(), std::vector{S_01_CHOICE_CARD::ID});
 }
 
 TEST_F(TienLenTable, ACardThatHasLeftMyHandIsNotRaised) {

@@ -31,7 +31,6 @@ bool SPJokbo::dress(PATTERN pattern) {
     sprText.set_native_size();
     sprChar.set_active(has_character(pattern));
     sprBack.set_active(true);
-    Panel(object()).set_order(std::nullopt);
     body->object()->position = HOME;
     body->object()->scale = {1, 1};
     body->show(true);
@@ -49,6 +48,7 @@ void SPJokbo::show_at(PATTERN pattern, int player) {
 
 void SPJokbo::SetSPJokbo(PATTERN pattern, double startDelay, double shown, bool textMove, int player) {
     Clear();
+    Panel(object()).set_order(std::nullopt);
     start(StartSPJokbo(pattern, startDelay, shown, textMove, player));
 }
 
