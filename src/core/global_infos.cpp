@@ -23,11 +23,10 @@ void cGlobalInfos::ClearInfos(bool bLoginInfoClear) {
     _g_strLoginID.clear();
     _g_strLoginPassword.clear();
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
-    _g_pacMainMyInfo = nullptr;
-    _g_pacLobbyMyInfo = nullptr;
-    _g_pacMessageCount = nullptr;
-    _g_pacSaveMoneyInfo = nullptr;
-    _g_pacGameChannel = nullptr;
+    const auto forget = [](auto &...copies) { (copies.reset(), ...); };
+    forget(_g_pacMainMyInfo, _g_pacGiftBoxCount, _g_pacMessageCount, _g_pacSafeState, _g_pacOptionNewCount,
+           _g_pacShopTooltip, _g_pacPlayTime, _g_pacLobbyMyInfo, _g_pacSaveMoneyInfo, _g_pacQuestCount,
+           _g_pacGameChannel);
 }
 
 __SCENECODE cGlobalInfos::GetSceneCode() {

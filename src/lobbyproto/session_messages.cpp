@@ -65,8 +65,6 @@ static void _rec_LoadingOff(const R_00_OFF_LOADINGCIRCLE01 &) { lobby_hooks.show
 
 static void _rec_ReconnectGame(const R_00_SHOW_RECONNECTGAME01 &) { LobbyRequests::_req_GameReconnect(true); }
 
-static void _rec_Ping(const R_00_REF_PING01 &) {} // that it comes is all
-
 static void _rec_ChangeLanguage(const R_00_REF_CHANGELANG &message) { cTest::ChangeLang(message.nLANGCODE); }
 
 static void _rec_DataTimeOut(const R_00_DATA_TIMEOUT &message) {
@@ -82,6 +80,11 @@ static void _rec_SuccessSaveInappLog(const R_00_SUCC_SAVEINAPPLOG01 &) {
     cSocketProcess::_inappResult.set(true);
 }
 
-static const LobbyHandlers session{_rec_Connected,      _rec_SuccessLogin,  _rec_MoveScene,
-                                   _rec_LoadingOff,     _rec_ReconnectGame, _rec_Ping,
-                                   _rec_ChangeLanguage, _rec_DataTimeOut,   _rec_SuccessSaveInappLog};
+static const LobbyHandlers session{_rec_Connected,     _rec_SuccessLogin,   _rec_MoveScene,   _rec_LoadingOff,
+                                   _rec_ReconnectGame, _rec_ChangeLanguage, _rec_DataTimeOut, _rec_SuccessSaveInappLog};
+
+// A portal sends these, too, and no screen shows them. Of the ping's answer it matters only that it comes.
+template <int Id> static void drop(const EmptyMessage<Id> &) {}
+static const LobbyHandlers unshown{
+    drop<8>,   drop<22>,  drop<24>,  drop<27>,  drop<33>,  drop<97>,  drop<103>,
+    drop<166>, drop<184>, drop<188>, drop<197>, drop<199>, drop<201>, drop<R_00_REF_PING01::ID>};

@@ -3,11 +3,17 @@
 
 void WebForm::Ask(WEBURL page, Query query, std::function<void(const Reply &)> answer) {
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-    if (std::exchange(waits, true))
+    const HttpRequest request = cWWWManager::Request(page, query);
+    newest = request.url;
+    if (!unanswered.insert(newest).second)
         return;
-    get(*this, cWWWManager::Request(page, query), [this, answer](const HttpReply &reply) {
-        waits = false;
+    get(*this, request, [this, answer, sent = newest](const HttpReply &page) {
+        const Reply reply = json_reply(page.good ? page.text : "");
+        if (!unanswered.erase(sent) || (!accepted(reply) && sent != newest))
+            return;
+        if (accepted(reply))
+            unanswered.clear();
         PANEL_Loading::StopLoading();
-        answer(json_reply(reply.good ? reply.text : ""));
+        answer(reply);
     });
 }

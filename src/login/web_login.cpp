@@ -128,10 +128,10 @@ Routine webConnectInfo::Connect(std::string strID) {
         const int state = place.number(0);
         if (place.size() >= 3 && state != closed && state != crowded) {
             co_await GameSocket.Connect(place[1], place.number(2));
-            if (GameSocket.isActive()) {
-                co_await until([] { return GameSocket.greeted || !GameSocket.isActive(); });
+            co_await until([] { return GameSocket.greeted || !GameSocket.isActive(); });
+            const bool failed = GameSocket.m_bfaileMsg() || GameSocket.m_bdisMessage();
+            if (GameSocket.greeted || !failed) // silent for too long: then the player has been asked
                 co_return;
-            }
         }
         co_await until([] { return !cSceneManager::Fading(); }); // the old scene would take the message along
         PANEL_Loading::StopLoading();

@@ -180,7 +180,7 @@ template <class T> T received(int id, std::string_view body) {
     T message;
     BodyReader reader(body);
     reader.get(message);
-    if (reader.lacks || !reader.over())
+    if (reader.lacks || (!reader.over() && !std::is_empty_v<T>)) // of some it matters only that they come
         log_odd_message(id, reader.lacks ? "is shorter than its fields" : "is longer than its fields");
     return message;
 }

@@ -4,6 +4,7 @@
 #include "games/common/shared_messages.hpp"
 #include "lobbyproto/messages_hub.hpp"
 #include "lobbyproto/messages_lobby.hpp"
+#include "lobbyproto/messages_quest.hpp"
 #include <gmock/gmock.h>
 
 using Infos = cGlobalInfos;
@@ -37,8 +38,11 @@ TEST(GlobalInfos, ForgetThePlayerAtLogout) {
     Infos::_g_strLoginID = Infos::_g_strLoginPassword = "x";
     Infos::_g_pacMainMyInfo = std::make_shared<R_00_REF_MAINMYINFO01>();
     Infos::_g_pacLobbyMyInfo = std::make_shared<R_00_REF_LOBBYMYINFO01>();
+    Infos::_g_pacGiftBoxCount = std::make_shared<R_00_REF_GIFTBOXCOUNT01>();
+    Infos::_g_pacQuestCount = std::make_shared<R_00_REF_QUESTNOTICE01>();
     Infos::ClearInfos(false);
     EXPECT_FALSE(Infos::_g_pacMainMyInfo || Infos::_g_pacLobbyMyInfo);
+    EXPECT_FALSE(Infos::_g_pacGiftBoxCount || Infos::_g_pacQuestCount) << "marks on the next player's buttons";
     EXPECT_TRUE(Infos::_g_bLogin);
     EXPECT_EQ(Infos::_g_strLoginID + Infos::_g_strLoginPassword, "");
     Infos::ClearInfos(true);

@@ -3,10 +3,9 @@
 #include <ranges>
 
 // Handlers register themselves from all over the client, and a message without one is dropped; only the log tells.
-TEST(LobbyHandlers, EveryMessageThatChangesSomethingHasOne) {
-    // The server also sends these, and the client has no use for them: 8, 22, 24, 27, 33, 97, 103, 166, 184, 188, 197,
-    // 199 and 201.
+TEST(LobbyHandlers, EveryMessageThatAPortalSendsHasOne) {
     const std::vector<std::vector<int>> heeded{
+        {8, 22, 24, 27, 33, 97, 103, 166, 184, 188, 197, 199, 201},        // the client has no use for them
         {1, 5, 6, 7, 9, 28, 29, 135, 145, 162, 169, 211, 502},             // login, session and scene
         {88, 142},                                                         // options
         {11, 12, 13, 14, 16, 17, 18, 19, 20, 21, 91, 101, 109, 137, 205},  // hub

@@ -158,8 +158,8 @@ TEST_F(LobbySession, TakesTenMessagesAFrame) {
 TEST_F(LobbySession, LogsAnUnknownMessageOnceAndNothingOfItsContent) {
     log_in();
     const LogCapture log;
-    for (const int id : {998, int(R_00_REF_PING01::ID), 998})
-        server().send(::frame(cipher, id, id == 998 ? "secret" : ""));
+    for (const int id : {998, int(R_00_REF_PING01::ID), int(R_00_OFF_LOADINGCIRCLE01::ID), 197, 998})
+        server().send(::frame(cipher, id, "secret")); // of most of them it matters only that they come, if that
     frame();
     EXPECT_EQ(log.text(), "message 998 of a server is unknown\n");
 }

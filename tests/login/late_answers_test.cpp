@@ -30,6 +30,7 @@ struct LateAnswers : Dialogs, Listener {
     double held = 15;
     std::string picture;            // at Facebook
     std::vector<std::string> asked; // the pages
+    std::string password = "old";   // of who changes it
     int web = ports.listen(0, [this](peer::Line &line) {
         line.delay(held);
         return peer::http(line, [this](const peer::Request &r) { return peer::Reply{answer(r)}; });
@@ -69,6 +70,8 @@ struct LateAnswers : Dialogs, Listener {
             return picture;
         if (page.starts_with("gamecnnt"))
             return value(fmt::format("0|127.0.0.1|{}", port));
+        if (page.starts_with("changepass"))
+            return value(r["old"] == password ? password = r["new"], "0" : "1");
         return value("0");
     }
     static std::string value(const std::string &text) { return R"({"jsonrtn0":")" + text + R"("})"; }
@@ -91,6 +94,18 @@ struct LateAnswers : Dialogs, Listener {
         fill("login/account", id);
         fill("login/password", password);
         tap("login/ok");
+    }
+    void open_change() {
+        Config::setString(CONFIGIDX::LOGIN_PASS, "old");
+        PANEL_ChangePassword::Instance->Show(PASSWORD::ACCOUNT);
+        pass(.5);
+    }
+    void change(const std::string &old, const std::string &fresh) {
+        const std::string form = "player/change-password/frame/";
+        fill(form + "old", old);
+        fill(form + "new", fresh);
+        fill(form + "again", fresh);
+        tap(form + "ok");
     }
     std::vector<std::string> sessions() { // that the lobby server has been told
         std::vector<std::string> all;
@@ -198,21 +213,38 @@ TEST_F(LateAnswers, ToANewAccountLeadOnWithIt) {
 }
 
 TEST_F(LateAnswers, ToAFormCountForWhatWasSentAndItIsSentOnce) {
-    Config::setString(CONFIGIDX::LOGIN_PASS, "old");
-    PANEL_ChangePassword::Instance->Show(PASSWORD::ACCOUNT);
-    pass(.5);
-    const std::string form = "player/change-password/frame/";
-    fill(form + "old", "old");
-    fill(form + "new", "hoamai95");
-    fill(form + "again", "hoamai95");
-    tap(form + "ok");
+    open_change();
+    change("old", "hoamai95");
     pass(circle + 1);
-    tap(form + "ok");
+    change("old", "hoamai95");
     EXPECT_TRUE(PANEL_Loading::IsLoadingActive());
     PANEL_ChangePassword::Instance->OnClose();
     pass(2 * held);
     EXPECT_EQ(asked.size(), 1u);
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "hoamai95") << "the next automatic login needs it";
+}
+
+TEST_F(LateAnswers, ToAFormThatWasCorrectedMeanwhile) {
+    open_change();
+    change("odl", "hoamai95");
+    pass(circle + 1);
+    change("old", "hoamai95");
+    pass(held - circle);
+    EXPECT_EQ(asked.size(), 2u);
+    EXPECT_FALSE(shown(line)) << "the first one's refusal";
+    pass(held);
+    EXPECT_EQ(text("dialogs/scroll-message/line/text"), LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS));
+
+    pass(9);
+    password = "old";
+    open_change();
+    change("old", "hoamai96");
+    pass(circle + 1);
+    change("old", "hoamai97"); // too late: the first one will be accepted
+    pass(2 * held);
+    EXPECT_EQ(asked.size(), 4u);
+    EXPECT_FALSE(shown(line)) << "the second one's refusal";
+    EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "hoamai96");
 }
 
 TEST_F(LateAnswers, DoNotReachALobbyForAPlayerWhoHasLeft) {
@@ -222,6 +254,15 @@ TEST_F(LateAnswers, DoNotReachALobbyForAPlayerWhoHasLeft) {
     cSceneManager::LoadLevel("Login");
     pass(held + 2);
     EXPECT_FALSE(GameSocket.isActive() || webConnectInfo::_bIsProcess());
+}
+
+TEST_F(LateAnswers, ALobbyServerThatHangsUpBeforeItGreetsHasFailed) {
+    log_in("hoanglan", "right");
+    pass(2 * held + 1);
+    server().drop();
+    pass(.5);
+    EXPECT_TRUE(shown(box));
+    EXPECT_FALSE(PANEL_Loading::IsLoadingActive());
 }
 
 TEST_F(LateAnswers, ALobbyServerThatNeverGreetsIsLost) {

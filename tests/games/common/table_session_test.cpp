@@ -68,7 +68,7 @@ TEST_F(EveryTable, LeavesOrSaysSoWhenItIsRefused) {
 TEST_F(EveryTable, LogsOddMessagesByTheNumbersOfItsOwnFamily) {
     sit_down<3>();
     const LogCapture log;
-    for (const int id : {R_CHAT<3>::ID, 39999, 39999}) {
+    for (const int id : {R_CHAT<3>::ID, R_LEVELGAGE<3>::ID, 39999, 39999}) {
         server().send(frame(cipher, id, ""));
         pass(.1);
     }

@@ -108,10 +108,17 @@ void GameMain::Socket_Process() {
     });
 }
 
+// Servers say these at a table, too, and it has no use for them.
+template <template <int> class... Unshown> static bool any_of(int id, int family) {
+    return ((FamilyNumbers<Unshown<1>>::of(family) == id) || ...);
+}
+static constexpr auto is_unshown =
+    any_of<R_CONNECTED, R_CONNECT_OK, R_LEVELGAGE, R_REQ_SENDLIKE, R_SENDTO_TIP, R_CHECKOK>;
+
 // What a game says means nothing until it is known who sits where, so its handlers get it then.
 void GameMain::handle(const Connection::Packet &packet, bool kept) {
     const auto [first, last] = evtFunc.equal_range(packet.iProtocol);
-    if (first == last)
+    if (first == last && !is_unshown(packet.iProtocol, kind.family))
         log_odd_message(packet.iProtocol, "is unknown");
     bool waits = false;
     for (auto entry = first; entry != last; ++entry)
