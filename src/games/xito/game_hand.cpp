@@ -57,6 +57,7 @@ void GameMain_04::_rec_Start(const R_04_GAMESTART &start) {
     bets().SetPotmoney(pot_delay);
     cards->show_round_label();
     deal(round.nSunPlayer, start.lDIVIDUSERCARD, 1, false);
+    show_round_marks();
 }
 
 // Whoever is given cards or a turn plays, also if nothing has named him before.
@@ -209,7 +210,6 @@ void GameMain_04::_rec_UserBetting(const R_04_USERBATTING &bet) {
     Hand_04 &hand = round.hands[seat->serial()];
     hand.bet = BUTTONLIST_04(bet.nBETSTAT);
     hand.bFold |= hand.bet == BTN_DIE;
-    hand.bAllin = bet.stCURRENT.stHAVEMONEY.stHAVEMONEY.value() == 0;
 
     if (hand.bet == BTN_DIE)
         seat->FoldEff();

@@ -193,8 +193,8 @@ void GameMain_04::_rec_UserGameState(const R_04_USERGAMESTATE &state) {
     for (const st04_USERSTATE &entry : state.lUSRBET) {
         if (!entry.lCARDS.empty())
             deal_in(entry.stUSER);
-        if (const Chair *chair = seating.payee(entry.stUSER.nSERIAL))
-            round.rebuild(round.hands[chair->serial], entry, chair->money);
+        if (seating.payee(entry.stUSER.nSERIAL))
+            round.rebuild(round.hands[entry.stUSER.nSERIAL], entry);
     }
     settle();
 }

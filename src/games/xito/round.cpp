@@ -47,14 +47,13 @@ void Round_04::fill(const R_04_USERGAMESTATE &state) {
         SetRound(step);
 }
 
-void Round_04::rebuild(Hand_04 &hand, const st04_USERSTATE &state, int64_t money) const {
+void Round_04::rebuild(Hand_04 &hand, const st04_USERSTATE &state) const {
     take_cards(hand, state.lCARDS);
     for (Card_04 &card : hand.cards)
         card.up = true;
     hand.bPlaying = true;
     if (!std::exchange(hand.bFold, state.nLIVE == 0) && hand.bFold)
         hand.bet = BUTTONLIST_04::BTN_DIE;
-    hand.bAllin = hand.in() && !hand.cards.empty() && money == 0;
 }
 
 void Round_04::pay(Hand_04 &hand, const st04_RESULT_INFO &result, bool compared, bool is_mine) {

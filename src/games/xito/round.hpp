@@ -19,7 +19,7 @@ struct Hand_04 {
     std::vector<Card_04> cards;
     int nMyJokbo = -1;     // a GRADE_POINT_04
     bool bPlaying = false; // in this hand, or in the last one until the next begins
-    bool bFold = false, bAllin = false;
+    bool bFold = false;
     BUTTONLIST_04 bet = BUTTONLIST_04::BTN_MAX; // the last one since the last card, until the seat's next turn
     Verdict verdict = Verdict::none;
     bool winner = false;
@@ -62,6 +62,6 @@ struct Round_04 {
     // The cards of a message become the hand's first ones; those that it had keep their side, new ones lie face down.
     void take_cards(Hand_04 &, const List<st04_CARD> &) const;
     void fill(const R_04_USERGAMESTATE &); // step, turn, bets and result have messages of their own, and stay
-    void rebuild(Hand_04 &, const st04_USERSTATE &, int64_t money) const; // a seat's part of that message
+    void rebuild(Hand_04 &, const st04_USERSTATE &) const; // a seat's part of that message
     void pay(Hand_04 &, const st04_RESULT_INFO &, bool compared, bool is_mine);
 };

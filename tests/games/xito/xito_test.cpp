@@ -442,10 +442,13 @@ TEST_F(XitoTable, ATickBesideTheCoverHalvesTheWaitForTheNextLastCard) {
     store().erase({"CardAutoCheck"});
 }
 
-TEST_F(XitoTable, ACheckIsNotAllIn) {
+TEST_F(XitoTable, AllInIsWhoHasNothingLeft) {
     start();
-    say(R_04_USERBATTING{.nBETSTAT = int(BTN_CHECK), .stCURRENT = {.stUSER = {3}, .stHAVEMONEY = {Money::of(900)}}});
-    EXPECT_FALSE(shown(fmt::format("seats/{}/round/all-in", table()->place_of(3))));
+    for (int64_t left : {900, 0}) {
+        say(R_04_USERBATTING{.nBETSTAT = int(BTN_CHECK),
+                             .stCURRENT = {.stUSER = {3}, .stHAVEMONEY = {Money::of(left)}}});
+        EXPECT_EQ(shown("seats/4/round/all-in"), left == 0);
+    }
 }
 
 TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
