@@ -16,6 +16,8 @@ void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd, bool 
     using Infos = cGlobalInfos;
     if (nForceLogin)
         GameSocket.ClearDelayPacket();
+    // A lobby whose line was lost before it said which one it is can't be found again: the way leads to the hub.
+    const bool lost = Infos::GetSceneCode() == __SCENECODE::LOBBY && Infos::_g_strGameCode == "00";
     lobby_hooks.show_loading(true);
     GameSocket.send(S_00_REQ_LOGIN01{
         .szID = szID,
@@ -29,7 +31,7 @@ void LobbyRequests::req_InfoLogin(const String &szID, const String &szPwd, bool 
         .szDEVICEINFO = Infos::IsPlatformAndroid() ? "FCMPUSH" : device_name(),
         .szPUSHDEVICEID = Config::getInt(CONFIGIDX::OPTION_PUSH) == 1 ? Infos::_g_strPushDeviceId : "",
         .nNETWORKTYPE = int(on_local_network() ? __NETWORKTYPE::LAN : __NETWORKTYPE::CDN),
-        .nCURSCENECODE = int(Infos::GetSceneCode()),
+        .nCURSCENECODE = int(lost ? __SCENECODE::LOGIN : Infos::GetSceneCode()),
         .szGAMECODE = Infos::_g_strGameCode,
         .nFORCELOGIN = nForceLogin,
         .szDEVICEID = device_id(),

@@ -95,6 +95,14 @@ TEST_F(ConnectionDialogs, LeadBackWhereThePlayerWas) {
     EXPECT_EQ(reconnects, 2);
 }
 
+TEST_F(ConnectionDialogs, LeadFromALobbyThatWasNeverNamedToTheHub) {
+    cGlobalInfos::_g_strGameCode = "00";
+    show("Lobby");
+    connect();
+    ASSERT_FALSE(heard.empty());
+    EXPECT_EQ(read<S_00_REQ_LOGIN01>(heard[0].body).nCURSCENECODE, __SCENECODE::LOGIN);
+}
+
 TEST_F(ConnectionDialogs, OpenInTheSceneThatComesAfterYes) {
     pass(4.5);
     tap(std::string(lost) + "/frame/yes");
