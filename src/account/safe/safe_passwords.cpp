@@ -27,20 +27,23 @@ class PANEL_SafeSetPassword final : public AccountPanel {
     void EnableWindow(bool) override {
         m_inputPassword.set_text("");
         m_inputConfirmPassword.set_text("");
+        asked.clear();
     }
 
     void OnOK() {
         if (m_inputPassword.text() != m_inputConfirmPassword.text())
             return refuse(m_inputConfirmPassword, LTEXTUI::get(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM));
         PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
-        if (!answer.running()) // the circle has gone before it
-            answer = start(SetPassword());
+        if (asked != m_inputPassword.text()) // else the circle has gone before the answer
+            start(SetPassword(asked = m_inputPassword.text()));
     }
 
-    Task answer;
-    Routine SetPassword() {
-        const bool kept =
-            co_await webSetSafeBoxPassword::SetSafeBoxPassword(cGlobalInfos::_g_strLoginID, m_inputPassword.text());
+    std::string asked; // last; the first that is kept counts
+    Routine SetPassword(std::string password) {
+        const bool kept = co_await webSetSafeBoxPassword::SetSafeBoxPassword(cGlobalInfos::_g_strLoginID, password);
+        if (!IsOpen() || (!kept && password != asked))
+            co_return;
+        asked.clear();
         PANEL_Loading::StopLoading();
         if (!kept)
             co_return refuse(m_inputPassword, "Mật khẩu không chính xác. Vui lòng kiểm tra lại.");

@@ -39,7 +39,12 @@ namespace {
 
 constexpr double longest_handshake = 10; // however much the server says meanwhile
 
-enum class Entry { going_on, seated, refused, failed };
+enum class Entry { going_on, seated, refused, logged_out, failed };
+
+void say(const std::string &text) { // the login screen is left for the lobby
+    const bool leaves = cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN;
+    PANEL_ScrollMessage::ShowMessage({._strMessage = text, .goes_along = leaves});
+}
 
 template <int F> void req_ConnectGame() {
     PANEL_Loading::EnableShow(LOADING_TYPE::ONLY_CIRCLE);
@@ -73,12 +78,13 @@ template <int F> Entry _rec_IntoRoomOK(R_INTOROOMOK<F> message) {
 
 template <int F> Entry _rec_ConnectedError(const R_CONNECT_ERROR<F> &message) {
     if (message.nTYPE == 1)
-        PANEL_ScrollMessage::ShowMessage({message.szERRMSG});
-    else if (message.nTYPE == 0)
-        PANEL_SystemMessageBox::Show({.szMESSAGE = message.szERRMSG,
-                                      .nOKBTNACTION = int(__OKBTNACTION::LOADSCENE),
-                                      .szNEXTSCENE = cGlobalInfos::_g_strLoginSceneName});
-    return Entry::refused;
+        say(message.szERRMSG);
+    if (message.nTYPE != 0)
+        return Entry::refused;
+    PANEL_SystemMessageBox::Show({.szMESSAGE = message.szERRMSG,
+                                  .nOKBTNACTION = int(__OKBTNACTION::LOADSCENE),
+                                  .szNEXTSCENE = cGlobalInfos::_g_strLoginSceneName});
+    return Entry::logged_out;
 }
 
 template <int F> Entry handle(const Connection::Packet &packet) {
@@ -132,8 +138,8 @@ class cGameSocketProcess final : public Component {
         SubGameSocket.End();
         PANEL_Loading::StopLoading();
         if (entry == Entry::failed)
-            PANEL_ScrollMessage::ShowMessage({LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER)});
-        if (OwnBox::Instance && OwnBox::Instance->known())
+            say(LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER));
+        if (entry == Entry::logged_out || (OwnBox::Instance && OwnBox::Instance->known()))
             co_return;
         // On the way back to a game the lobby server has sent nothing else: the player enters the lobby anew.
         GameSocket.End();

@@ -245,6 +245,19 @@ TEST_F(RefusedTableConnection, OnlyALobbyThatHasSaidSomethingStaysAsItIs) {
 
     show("Login");
     enter("03");
+    send(R_CONNECT_ERROR<3>{1, "The game is over", 0});
+    pass(2.5);
+    EXPECT_EQ(stage.scene_name(), "Lobby");
+    EXPECT_EQ(text("dialogs/scroll-message/line/text"), "The game is over");
+    show("Login");
+    enter("03");
+    send(R_CONNECT_ERROR<3>{0, "Log in again", 0});
+    pass(2.5);
+    EXPECT_EQ(stage.scene_name(), "Login");
+    EXPECT_TRUE(shown("dialogs/system-message-box")) << "it would end with its scene";
+
+    show("Login");
+    enter("03");
     send(R_INTOROOMOK<3>{});
     pass(1.2);
     EXPECT_EQ(stage.scene_name(), "Game03");
