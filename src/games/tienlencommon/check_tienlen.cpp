@@ -49,4 +49,8 @@ bool CHECK_TIENLEN::is_Regist(Cards cards) const {
     return mine == theirs && tienlen_order(highest(cards)) > tienlen_order(top());
 }
 
+bool CHECK_TIENLEN::is_last_play(Cards cards) const {
+    return !_lPattern.empty() && std::ranges::is_permutation(cards, _lPattern.back().lCard);
+}
+
 int CHECK_TIENLEN::top() const { return _lPattern.empty() ? 0 : highest(_lPattern.back().lCard); }

@@ -58,7 +58,8 @@ class CHECK_TIENLEN {
 
     void reg_Card(Cards cards, PATTERN nPattern) { _lPattern.push_back({{cards.begin(), cards.end()}, nPattern}); }
     PATTERN GetPattern() const { return _lPattern.empty() ? PT_NULL : _lPattern.back().nPattern; }
-    int top() const; // the highest card of the last play; 0 without one
+    int top() const;                // the highest card of the last play; 0 without one
+    bool is_last_play(Cards) const; // whatever their order
     void clear() { _lPattern.clear(); }
 
     // A raised card may be too low for the pair on the table, by its suit. Tien Len finds it a partner that is high

@@ -50,7 +50,7 @@ std::vector<int> Hand::get_cards(Cards cards) {
 void Hand::reveal(Cards cards) {
     lHand.assign(cards.begin(), cards.end());
     std::ranges::sort(lHand, {}, tienlen_order);
-    open = true;
+    open = locked = true;
 }
 
 void Hand::mark(Cards cards) {

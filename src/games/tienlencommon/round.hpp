@@ -53,7 +53,6 @@ struct Draw {
     std::vector<Pick> picks;   // a row of cards; empty without a draw
     std::vector<int> choosing; // whose time for it runs
     bool may_pick = false;     // else the row is only for show
-    bool announced = false;
     bool has_picked(int serial) const { return std::ranges::count(picks, serial, &Pick::serial); }
     int leader() const; // the place in the row of the highest card so far, or -1
     bool operator==(const Draw &) const = default;

@@ -180,7 +180,6 @@ void TienLenMain::StepProcess(GAME_STEP newStep, double steptime) {
         for (const Chair &chair : seating.chairs())
             if (chair.taken() && shows_draw_timers() && !round.draw.has_picked(chair.serial))
                 round.draw.choosing.push_back(chair.serial);
-        round.draw.announced = true;
         m_choice_sun().show(round.draw);
         return start_clock(steptime);
     case IS_CHOICE_CARD_WAIT:
@@ -289,14 +288,14 @@ void TienLenMain::_rec_CurrentSun(const Any<R_CURRENTSUN> &message) {
 
 void TienLenMain::_rec_ChoiceSun(const Any<R_CHOICE_SUN> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 2);
-    const bool again = round.draw.may_pick; // the picks follow
-    round.draw = {.picks = std::vector<Draw::Pick>(std::min(message.lCARDS.size(), FULL_HAND)),
-                  .choosing = round.draw.choosing,
-                  .may_pick = true,
-                  .announced = again && round.draw.announced};
-    m_choice_sun().show(round.draw);
-    if (!again)
+    const size_t cards = std::min(message.lCARDS.size(), FULL_HAND);
+    if (!round.draw.may_pick || round.draw.picks.size() != cards) { // else it is said again
+        clear_draw();
+        round.draw.picks.resize(cards);
+        round.draw.may_pick = true;
+        m_choice_sun().show(round.draw);
         m_choice_sun().choice_Start(times[0], times[1]);
+    }
     take_local_step(message.nSTEP);
 }
 
@@ -307,10 +306,10 @@ void TienLenMain::_rec_ChoiceCard(const Any<R_CHOICE_CARD> &message) {
     if (Chair *chair = seating.chair(picker->serial()))
         chair->state = USERSTATE::US_PLAY;
     std::erase(round.draw.choosing, picker->serial());
-    if (size_t(message.nCHOICE) < round.draw.picks.size()) {
-        round.draw.picks[message.nCHOICE] = {picker->serial(), card_from(message.stCARD)};
+    const Draw::Pick pick{picker->serial(), card_from(message.stCARD)};
+    if (size_t(message.nCHOICE) < round.draw.picks.size() &&
+        std::exchange(round.draw.picks[message.nCHOICE], pick) != pick)
         EffPlay(GS_CARDMOVE);
-    }
     if (picker->mine())
         my_move.open();
     picker->stop_timer();
@@ -319,7 +318,7 @@ void TienLenMain::_rec_ChoiceCard(const Any<R_CHOICE_CARD> &message) {
 }
 
 void TienLenMain::_rec_ChoiceError(const Any<R_CHOICE_ERROR> &message) {
-    if (seating.IsMySerial(message.stUSER.nSERIAL))
+    if (seating.is_my_chair(message.stUSER.nSERIAL))
         my_move.open();
 }
 

@@ -96,6 +96,8 @@ void TienLenMain::_rec_currentTurn(const Any<R_CURRENTTURN> &message) {
 }
 
 void TienLenMain::_rec_CardReg(const Any<R_CARDREG> &message) {
+    if (round.rules.is_last_play(cards_from(message.stREG.lCARDS))) // it is said again
+        return;
     const std::vector<double> times = times_of(message.lANITIME, 3);
     const PlayTimes flight{times[0], times[1], times[2]};
     waits_for_deal = false;
@@ -194,7 +196,7 @@ void TienLenMain::_rec_SP_Reg(const Any<R_SP_REG> &message) {
     for (size_t i = 0; i < count && round.specials.size() < spJokbo.size(); i++) {
         const st_SP_REGCARD &entry = message.lREGUSER[i];
         TienLenPlayer *winner = player(entry.stUSER.nSERIAL);
-        if (!winner)
+        if (!winner || std::ranges::count(round.specials, winner->serial(), &InstantWin::serial))
             continue;
         const stPATTERN play{hand_of(*winner).get_cards(cards_from(entry.lCARDS)), pattern_from(entry.nPATTERN)};
         round.specials.push_back({winner->serial(), play});
@@ -226,7 +228,9 @@ void TienLenMain::fly_coins(const Player &from, const Player &to, int count, dou
 
 void TienLenMain::_rec_Penalty(const Any<R_PENALTY> &message) {
     const std::vector<double> times = times_of(message.lANITIME, 1);
-    if (message.nISPENALTY < 1)
+    const bool again =
+        round.chop.paid && round.chop.get == message.stGET.nSERIAL && round.chop.lost == message.stLOST.nSERIAL;
+    if (message.nISPENALTY < 1 || again)
         return;
     hide_payment();
     round.chop.get = message.stGET.nSERIAL;

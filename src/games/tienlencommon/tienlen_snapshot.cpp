@@ -33,7 +33,7 @@ void TienLenMain::restore_hand(const st_STATE_PLAYER &entry) {
     Hand &hand = hand_of(*holder);
     if (const std::vector<int> cards = cards_from(entry.lCARDS); !std::ranges::is_permutation(cards, hand.lHand))
         hand.lHand = cards;
-    hand.open = round.gStep >= GAME_STEP::IS_OPEN;
+    hand.open |= round.gStep >= GAME_STEP::IS_OPEN && !hand.lHand.empty();
     hand.locked |= hand.open;
     const auto state = USERSTATE(int(entry.nISPLAYER));
     if (state == USERSTATE::US_PLAY || state == USERSTATE::US_DIS || !hand.lHand.empty())
@@ -48,10 +48,7 @@ void TienLenMain::restore_hand(const st_STATE_PLAYER &entry) {
 
 void TienLenMain::restore_trick(const Any<R_GAMESTATE> &state) {
     const std::span plays(state.lREG);
-    const std::vector<stPATTERN> &seen = round.rules._lPattern;
-    const bool again = !plays.empty() && !seen.empty() &&
-                       std::ranges::is_permutation(cards_from(plays.back().lCARDS), seen.back().lCard);
-    if (again && (state.nISPENALTY <= 0 || state.stLOST.nSERIAL == round.chop.lost))
+    if (!plays.empty() && round.rules.is_last_play(cards_from(plays.back().lCARDS)))
         return;
     round.rules.clear();
     for (const st_STATE_PATTERN &play : plays.last(std::min(plays.size(), RESTORED_PLAYS)))

@@ -65,7 +65,7 @@ TEST_F(TienLenTable, NoFloodOfMessagesPilesCardsUp) {
     };
     const int pool = cards();
     for (int i = 0; i < 150; i++)
-        send(R_01_CARDREG{.stREG = {{1, ""}, on_wire("Kh Ks"), PT_PAIR}});
+        send(R_01_CARDREG{.stREG = {{1, ""}, on_wire(i % 2 ? "Kh Ks" : "Kd Kc"), PT_PAIR}});
     pass(.5);
     EXPECT_EQ(cards(), pool);
     for (int i = 0; i < 20; i++) // the first one sends the plays away, and the others must let them go
@@ -146,7 +146,7 @@ TEST_F(TienLenTable, ABombThatIsChoppedMovesOn) {
 TEST_F(TienLenTable, ALargerMultiplierPopsLargerAndComesToRest) {
     const Vec2 &scale = stage.find("round/chop/multiplier")->scale;
     const auto pops_to = [&](int nMULT) {
-        say(R_01_CARDREG{.stREG = {{1, ""}, on_wire("2h"), PT_SINGLE}, .nMULT = nMULT});
+        say(R_01_CARDREG{.stREG = {{1, ""}, on_wire(nMULT > 2 ? "2h" : "2d"), PT_SINGLE}, .nMULT = nMULT});
         pass(.35);
         return scale.x;
     };
@@ -290,7 +290,7 @@ TEST_F(TienLenTable, AChopIsAddedUpWithoutTheServersSums) {
 
 TEST_F(TienLenTable, APaidChopsAmountsGoWhenItIsChoppedInTurn) {
     const auto chop = [this](int get, int lost) {
-        say(R_01_CARDREG{.stREG = {{get, ""}, on_wire("Kh"), PT_QUADRUPLE},
+        say(R_01_CARDREG{.stREG = {{get, ""}, on_wire(get == 1 ? "Kh" : "Ah"), PT_QUADRUPLE},
                          .nISPENALTY = 1,
                          .stGET = {get, ""},
                          .stLOST = {lost, ""}});
@@ -466,6 +466,9 @@ TEST_F(TienLenTable, AMomentThatIsToldAgainAsksNobodyTwice) {
     step(GAME_STEP::IS_CHOICE_CARD, 7000);
     EXPECT_FALSE(timed(1));
     EXPECT_TRUE(timed(2));
+    say(R_01_CHOICE_SUN{.lCARDS = on_wire("3s 4s")});
+    EXPECT_TRUE(shown("round/choice/row/0/mark")) << "whose card it is";
+    EXPECT_TRUE(shown("round/choice/info"));
 
     pass(.5);
     asked();
@@ -477,6 +480,26 @@ TEST_F(TienLenTable, AMomentThatIsToldAgainAsksNobodyTwice) {
     stage.input({InputEvent::release, second});
     pass(.02);
     EXPECT_EQ(asked(), std::vector{S_01_CHOICE_CARD::ID});
+}
+
+TEST_F(TienLenTable, APlayAWinOrAPaymentThatIsSaidTwiceCountsOnce) {
+    const R_01_CARDREG play{.stREG = {{0, ""}, on_wire("3s"), PT_SINGLE}};
+    const R_01_PENALTY payment{1, {1, ""}, {2, ""}, Money::of(380), Money::of(400)};
+    const R_SP_REG<1> win{.lREGUSER = {{{3, ""}, on_wire("3s"), int(PT_STRAIGHT12)}}};
+    for (int times = 0; times < 2; times++)
+        say(play);
+    say(R_01_CURRENTTURN{.stUSER = {1, ""}, .nTIME = 15'000});
+    say(play);
+    EXPECT_EQ(show_cards(tienlen().my_hand().lHand), "4s 5s ");
+    EXPECT_TRUE(timed(1));
+    for (int times = 0; times < 2; times++) {
+        say(payment);
+        say(win);
+    }
+    pass(3.1);
+    EXPECT_EQ(money(1), "1,380");
+    EXPECT_EQ(tienlen().hand_at(3).lHand.size(), 2u);
+    EXPECT_EQ(tienlen().round.specials.size(), 1u);
 }
 
 TEST_F(TienLenTable, ACardThatHasLeftMyHandIsNotRaised) {

@@ -213,7 +213,7 @@ TEST_F(SoloTable, TheStrongestPlaysHaveAHaloThatOutlastsTheirGlow) {
     sit(1000);
     say(R_02_DIVIDE{.lUSERS = {{.stUSER = {THEY, ""}, .lCARDS = on_wire(THIRTEEN)}}});
     for (const auto &[effect, lights] : {std::pair{REG_SP_3CARD_3, 0u}, {REG_SP_STCARD_1, 1u}}) {
-        say(R_02_CARDREG{.stREG = {{THEY, ""}, on_wire("Ks"), PT_SINGLE}, .nANI_IDX = effect});
+        say(R_02_CARDREG{.stREG = {{THEY, ""}, on_wire(lights ? "Ks" : "Js"), PT_SINGLE}, .nANI_IDX = effect});
         pass(.7);
         EXPECT_EQ(stage.find("round/cards/effects/air")->children().size(), lights);
     }

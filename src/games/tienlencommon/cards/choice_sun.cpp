@@ -14,7 +14,7 @@ void ChoiceSun::add_card() {
 }
 
 void ChoiceSun::show(const Draw &draw) {
-    pInfo.set_active(draw.announced);
+    pInfo.set_active(tienlen().round.gStep == GAME_STEP::IS_CHOICE_CARD);
     row.set_alpha(1);
     while (row->children().size() > draw.picks.size())
         row->children().back()->destroy();
@@ -33,7 +33,7 @@ void ChoiceSun::show(const Draw &draw) {
         else
             card.show(pick.card, place >= 0);
         card.SetTintColor(place < 0 || i == draw.leader() ? Card::plain : Card::earlier);
-        card.set_lit(table()->seating.IsMySerial(pick.serial));
+        card.set_lit(table()->seating.is_my_chair(pick.serial));
         slot.find("mark")->set_active(place >= 0);
         slot.find("mark/arrow")->angle = 90 * place;
     }
