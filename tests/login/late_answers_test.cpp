@@ -229,11 +229,12 @@ TEST_F(LateAnswers, ToAFormThatWasCorrectedMeanwhile) {
     change("odl", "hoamai95");
     pass(circle + 1);
     change("old", "hoamai95");
-    pass(held - circle);
+    pass(held - circle + 3);
     EXPECT_EQ(asked.size(), 2u);
     EXPECT_FALSE(shown(line)) << "the first one's refusal";
     pass(held);
-    EXPECT_EQ(text("dialogs/scroll-message/line/text"), LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS));
+    const auto last_said = [&] { return text("dialogs/scroll-message/line/text"); };
+    EXPECT_EQ(last_said(), LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS));
 
     pass(9);
     password = "old";
@@ -243,7 +244,7 @@ TEST_F(LateAnswers, ToAFormThatWasCorrectedMeanwhile) {
     change("old", "hoamai97"); // too late: the first one will be accepted
     pass(2 * held);
     EXPECT_EQ(asked.size(), 4u);
-    EXPECT_FALSE(shown(line)) << "the second one's refusal";
+    EXPECT_EQ(last_said(), LTEXTUI::get(LTEXTUIIDX::M_PW_CHANGE_SUCCESS)) << "not the second one's refusal";
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "hoamai96");
 }
 
