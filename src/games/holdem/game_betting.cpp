@@ -51,8 +51,8 @@ void GameMain_03::_rec_BlindBet(const R_03_BLINDBET &blinds) {
         Player_03 *seat = takes_part(blind.stUSER);
         if (!seat)
             continue;
-        set_money(blind.stUSER, blind.stMONEY, blind.stGAP_MONEY);
-        if (Chair *chair = seating.chair(seat->serial()))
+        seating.set_money(seat->serial(), {blind.stMONEY, blind.stGAP_MONEY});
+        if (Chair *chair = seating.payee(seat->serial()))
             chair->leaves = chair->stands_up = false;
         Hand_03 &hand = round.hands[seat->serial()];
         hand.l_frontMoney = sum_of(0, blind.stTOTALBETMONEY.value());
@@ -69,8 +69,7 @@ void GameMain_03::take_cards(const List<st03_DIVIDEDATA> &dealt) {
         if (!takes_part(one.stUSER))
             continue;
         Hand_03 &hand = round.hands[one.stUSER.nSERIAL];
-        if (!one.lCARDS.empty())
-            hand.take(one.lCARDS);
+        hand.take(one.lCARDS);
         hand.third_card = one.lCARDS.size() > 2 ? card_from(one.lCARDS[2]) : 0;
         hand.nMyJokbo = one.nJOKBO1;
     }
@@ -204,7 +203,7 @@ void GameMain_03::_rec_Betting(const R_03_BETTING &bet) {
         sound_03().BetSound(BTN_IDX_03::BTN_FOLD, bet.stVOICETYPE.nSEX);
         return fold(*seat);
     }
-    set_money(bet.stUSER, bet.stMONEY, bet.stGAP_MONEY);
+    seating.set_money(seat->serial(), {bet.stMONEY, bet.stGAP_MONEY});
     const auto action = BTN_IDX_03(bet.nBTNIDX);
     Hand_03 &hand = round.hands[seat->serial()];
     hand.l_frontMoney = sum_of(0, bet.stTOTALBETMONEY.value());

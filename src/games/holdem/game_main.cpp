@@ -59,7 +59,7 @@ Hand_03 *GameMain_03::my_hand() {
 }
 
 bool GameMain_03::offers_chair(int serial) const {
-    if (!chairs_known || !chairs_offered || laid_out_for >= 0 || cGlobalInfos::_g_bDeathMatch)
+    if (!chairs_known || !chairs_offered || my_last_chair >= 0 || cGlobalInfos::_g_bDeathMatch)
         return false;
     return seating.is_chair(serial) && !seating.chair(serial) && seating.chairs()[serial].state != USERSTATE::US_INIT;
 }
@@ -130,10 +130,7 @@ void GameMain_03::GameLight(bool on) {
 // ---- chairs
 
 void GameMain_03::chairs_changed() {
-    const bool first_list = !chairs_known;
     chairs_known = true;
-    if (laid_out_for != (seating.sits() ? seating.nMySerial : -1))
-        turn_table(!first_list);
     show_places();
 }
 
@@ -159,9 +156,7 @@ void GameMain_03::has_left(int serial) {
     player(serial)->sweep_cards(leaver_seconds);
 }
 
-// I have sat down or stood up.
-void GameMain_03::turn_table(bool glides) {
-    laid_out_for = seating.sits() ? seating.nMySerial : -1;
+void GameMain_03::turned() {
     if (!seating.sits()) {
         SitBtnOff();
         offer_chairs_soon();
@@ -170,7 +165,7 @@ void GameMain_03::turn_table(bool glides) {
     bets().end_turn();
     bets().disable_all();
     settle();
-    if (glides)
+    if (chairs_known)
         for (Player_03 *place : places)
             place->fade_in_round();
     if (me() && !me()->chair().playing())
@@ -204,10 +199,6 @@ void GameMain_03::_rec_ChairState(const R_03_CHAIRSTATE &) {
 template <class Notice> void GameMain_03::hear_of_a_taken_chair(const Notice &notice) {
     if (notice.szMSG == chair_is_taken)
         SitBtnActive();
-}
-
-void GameMain_03::set_money(const st03_USER_BASE &user, Money money, Money gap) {
-    seating.set_money(user.nSERIAL, {money, gap});
 }
 
 void GameMain_03::_rec_SitError(const R_03_SITERR &error) {

@@ -41,7 +41,6 @@ class GameMain_03 final : public GameMain {
     Ref<SeatEmoticons> emoticons{this, "table/social/emoticons"};
     int nRuleCardOption = 0;    // 1: the others don't lift their cards to look at them
     double rebuilt_until = 0;   // community cards that follow a snapshot lie at once
-    int laid_out_for = -1;      // my chair when the seats were settled last
     bool chairs_offered = true; // not after I have stood up, until the others have moved
     // My turn has come ahead of my cards.
     std::optional<R_03_CURRENTTURN> my_turn_ahead;
@@ -51,9 +50,9 @@ class GameMain_03 final : public GameMain {
     void entered() override;
     void has_left(int serial) override;
     void chairs_changed() override;
+    void turned() override;
     void booked(Player &, bool) override {}
     double stand_up_delay() const override;
-    void turn_table(bool glides);
     void SitBtnActive();
     void SitBtnOff();
     void offer_chairs_soon();
@@ -63,7 +62,6 @@ class GameMain_03 final : public GameMain {
     void end_looking();
     void end_dealing();
     void end_turn();
-    void set_money(const st03_USER_BASE &, Money, Money gap);
 
     // game_main.cpp: steps, chairs, the snapshot
     void _rec_GameStep(const R_03_GAMESTEP &);

@@ -88,7 +88,7 @@ bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     hand.beaten |= entry.nWINLOSE == _emRESULT::_R_LOSE;
     hand.won |= entry.nWINLOSE == _emRESULT::_R_WIN;
     round.l_gamePotMoney = sum_of(round.l_gamePotMoney, -share);
-    set_money(entry.stUSER, Money::of(seat.chair().money), entry.stGAP_MONEY);
+    seating.set_money(seat.serial(), {Money::of(seat.chair().money), entry.stGAP_MONEY});
 
     seat.show_gain(seat.chair().gain);
     seat.shade_cards(shading_seconds);
@@ -101,7 +101,7 @@ bool GameMain_03::share_out(Player_03 &seat, const st03_RESULTDATA &entry) {
 bool GameMain_03::pay_out(Player_03 &seat, const st03_RESULTDATA &entry) {
     round.hands[seat.serial()].tempResSumMoney = 0;
     const Money money = is_paid(entry) ? entry.stMONEY : Money::of(seat.chair().money);
-    set_money(entry.stUSER, money, entry.stGAP_MONEY);
+    seating.set_money(seat.serial(), {money, entry.stGAP_MONEY});
     seat.ResultMoneySumSecond(due(entry), show_time(entry.nMOVETIME));
     seat.show_pads();
     return due(entry) != 0;

@@ -97,6 +97,10 @@ TEST_F(HoldemTable, WhoeverPlaysHoldsTwoCardsHoweverFewTheServerNames) {
     EXPECT_TRUE(shown(other + "round/cards/1"));
     say(R_03_CARDADD{.lUSER = {{.stUSER = {0}, .lCARDS = {{2, 1}}}}});
     EXPECT_THAT(game_03().my_hand()->cards, ElementsAre(2, 52));
+    step(GAME_STEP_03::IS_GAME_END); // and then no list of players
+    say(R_03_DIVIDE{.nSTEP = 11, .lUSERS = {{.stUSER = {1}}}});
+    pass(1);
+    EXPECT_TRUE(shown(other + "round/cards/1"));
 }
 
 TEST_F(HoldemTable, TheStateOfAutoPlayBringsItsButtons) {

@@ -73,7 +73,7 @@ void GameMain::show_chairs(const std::vector<int> &serials) {
     if (my_last_chair != (seating.sits() ? seating.nMySerial : -1)) {
         lay_out_seats();
         if (seen_from == seen_before)
-            settle();
+            turned();
     } else {
         for (int serial : serials)
             if (Player *player = at(serial)) {
@@ -88,7 +88,7 @@ void GameMain::show_chairs(const std::vector<int> &serials) {
                 has_left(serial);
         }
     if (seen_from != seen_before) // only now: nobody's cards fade at his chair's new place
-        settle();
+        turned();
     chairs_changed();
 }
 

@@ -95,8 +95,7 @@ class GameMain : public Component {
     UIManager &ui() const { return *hud.get(); }
     CoinEffect &coins() const { return *coin_effect.get(); }
 
-    // Stops the round's shows and sets every widget from the state; twice is as once. It is also called when the
-    // chairs have got other places, because I sat down or stood up.
+    // Stops the round's shows and sets every widget from the state; twice is as once.
     virtual void settle() = 0;
     void settle_seats(); // the shared share of that: Player::settle() on all, and no coins
     void when_settled(Reaction piece) { settlers.push_back(std::move(piece)); } // a piece's share in settle_seats()
@@ -124,6 +123,7 @@ class GameMain : public Component {
     // The game's start: its handlers, its labels, its first requests. `seating` has my serial and the number of chairs;
     // the rest of the room is in cGlobalInfos::_g_pacIntoRoomOK<family>, which may be null.
     virtual void entered() = 0;
+    virtual void turned() { settle(); }      // I have sat down or stood up, and the chairs may have other places
     virtual void has_left(int /*serial*/) {} // whoever sits there by now has come since
     virtual void chairs_changed() {}         // after every message that changes who sits where, or in which state
     virtual bool has_place(int) const;       // a free chair is shown there; as a rule as many as the room has
@@ -133,6 +133,8 @@ class GameMain : public Component {
     virtual void booked(Player &, bool);     // leaving after this game, or not any more: a sound, if it is me
     virtual void levelled_up(Player &);
     virtual double stand_up_delay() const { return 0; } // for so many seconds one who stands up now is still shown
+
+    int my_last_chair = -1; // when the chairs got their places; -1: I watched
 
   private:
     struct Handler {
@@ -150,7 +152,6 @@ class GameMain : public Component {
     bool awaits_room = false;
     std::optional<double> away_since;
     std::optional<double> asked_to_leave; // when, as long as there is no answer
-    int my_last_chair = -1;               // when the chairs got their places; -1: I watched
     int seen_from = -1;                   // the serial at place 0; -1: as a watcher sees them
     std::map<int, std::string> sitting;   // as they were shown last, by serial
 
