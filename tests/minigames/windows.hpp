@@ -16,6 +16,8 @@ struct MiniGameWindows : Dialogs, Listener {
         LTEXTUI::Reset(1);
         for (CONFIGIDX column : {DICE_BETLIST, DICE_CHAT, DICE_RANKING, DICE_HISTORY, SNAIL_BETLIST, SNAIL_HISTORY})
             Config::setInt(column, 0);
+        for (CONFIGIDX seen : {DICE_LASTBET_CHECK, SNAIL_LASTBET_CHECK}) // an earlier test may have bet last
+            Config::setInt(seen, 1);
         write(
             "One",
             R"(<include file="minigame-icons" name="icons" apart="110 0"/><include file="minigames" name="minigames"/>)");
