@@ -15,7 +15,6 @@ void ChoicePanel_04::created() {
 
 void ChoicePanel_04::ChoicePanelOn(double time) {
     ends = stage().now + time;
-    cancel_calls();
     sprTimebar->hide();
     settle();
 }

@@ -117,8 +117,7 @@ void Player_04::SetJokboOn() {
 void Player_04::show_round_marks() {
     sprSun.set_active(serial() >= 0 && the_round().nSunPlayer == serial());
     sprDealerMark.set_active(taken() && the_round().dealer == serial());
-    const Chair *player = table()->seating.payee(serial());
-    const bool all_in = hand().in() && !hand().cards.empty() && player && player->money == 0;
+    const bool all_in = hand().in() && !hand().cards.empty() && taken() && chair().money == 0;
     const bool shows_result = hand().verdict != Verdict::none || hand().score > 0; // in the place of the all-in mark
     sprAllIn.set_active(all_in && !shows_result);
     set_shade(hand().bFold ? folded_shade : 1);

@@ -199,7 +199,9 @@ TEST_F(XitoTable, ShortListsTakeNoCardsAwayAndWhoIsNotListedGetsBacks) {
 
 TEST_F(XitoTable, ATurnRunsItsTimeThroughASnapshotAndACard) {
     start();
+    say(R_04_USERBATTING{.nBETSTAT = int(BTN_CHECK), .stCURRENT = {.stUSER = {2}}});
     say(R_04_CURRENTBET{.nTIME = 8000, .stCURRENT = {.stUSRBET = {.stUSER = {2}}}});
+    EXPECT_FALSE(shown("seats/0/round/bet"));
     say(snapshot(13, "5s 6s 7s"));
     say(R_04_CARDREQUEST{13, {2}, {{dealt(2, "5s 6s 7s 4h")}}});
     pass(2);
@@ -223,7 +225,8 @@ TEST_F(XitoTable, WhatIsToldAgainLeavesTheCoverItsSecretAndTheResultItsAmounts) 
     const char *seven = "5s 6s 7s 4h 2d 9c 8c";
     st04_DIVIDCARD mine = dealt(2, seven);
     mine.nJOKBO = int(GRADE_POINT_04::_STRAIGHT);
-    for (double when : {0., 1.}) // while the last card flies, and under its cover
+    mine.nDELAY_TIME = 300;
+    for (double when : {0., 3.3}) // while my last card flies, and under its cover while another's does
         for (bool again : {false, true}) {
             say(R_PING<4>{});
             start();
@@ -235,13 +238,17 @@ TEST_F(XitoTable, WhatIsToldAgainLeavesTheCoverItsSecretAndTheResultItsAmounts) 
                 say(snapshot(30, seven));
             EXPECT_TRUE(game_04().squeeze().covers()) << when << again;
             EXPECT_FALSE(shown("seats/0/round/hand")) << when << again;
-            pass(5.2);
+            pass(8 - when);
             EXPECT_TRUE(shown("seats/0/round/hand")) << when << again;
         }
 
     const st04_RESULT_INFO won{.stUSER = {2}, .stRESULT = Money::of(700), .nRANK = 1, .nSHOWJOKBOANI = 1, .nJOKBO = 3};
     R_04_USERGAMESTATE state = snapshot(36, seven);
     state.stTOTAL = Money::of(1000);
+    start();
+    say(R_04_CARDREQUEST{28, {2}, {{mine}}});
+    say(R_04_RESULT{36, 2, {won}});
+    EXPECT_FALSE(shown("squeeze/board"));
     say(state);
     say(R_04_RESULT{36, 2, {won}});
     say(R_04_RESULT{36, 2, {won}});
@@ -382,8 +389,11 @@ TEST_F(XitoTable, ASeatShadesHidesLightsAndBobsItsCards) {
 
 TEST_F(XitoTable, TheChoiceIsSentOnceAndNotAtAllWhenTheTimeIsOver) {
     start();
+    say(R_04_GAMESTEP{9, 400});
     say(R_04_GAMESTEP{9, 1000});
-    pass(1.1);
+    pass(.6);
+    EXPECT_TRUE(shown("choice/panel"));
+    pass(.5);
     EXPECT_FALSE(shown("choice/panel"));
     EXPECT_THAT(requests<S_04_CARDACTION>(), IsEmpty());
 
@@ -443,12 +453,16 @@ TEST_F(XitoTable, ATickBesideTheCoverHalvesTheWaitForTheNextLastCard) {
 }
 
 TEST_F(XitoTable, AllInIsWhoHasNothingLeft) {
+    say(R_04_GAMESTART{.lUSRBET = {{.stUSER = {3}}}, .lDIVIDUSERCARD = {dealt(3, "8s 9s 2h")}});
+    EXPECT_TRUE(shown("seats/4/round/all-in"));
     start();
     for (int64_t left : {900, 0}) {
         say(R_04_USERBATTING{.nBETSTAT = int(BTN_CHECK),
                              .stCURRENT = {.stUSER = {3}, .stHAVEMONEY = {Money::of(left)}}});
         EXPECT_EQ(shown("seats/4/round/all-in"), left == 0);
     }
+    say(R_04_GAMESTEP{41, 0});
+    EXPECT_FALSE(shown("seats/4/round/all-in"));
 }
 
 TEST_F(XitoTable, AResultPassesAnUnknownSeatAndNamesOnlyHandsThatWereCompared) {
@@ -523,9 +537,11 @@ TEST_F(XitoTable, ALeaverWinsWhetherASnapshotComesBeforeOrAfter) {
     const R_04_RESULT result{36, 2, {st04_RESULT_INFO{.stUSER = {3}, .stRESULT = Money::of(700), .nRANK = 1}}};
     R_04_USERGAMESTATE state = snapshot(30, "5s 6s 7s");
     state.lUSRBET.push_back(st04_USERSTATE{.stUSER = {3}, .nLIVE = 1, .lCARDS = dealt(3, "8s 9s 2h").lCARDS});
+    say(R_04_CURRENTBET{.nTIME = 9000, .stCURRENT = {.stUSRBET = {.stUSER = {3}}}});
     say(R_04_OTHERPLAYERLEFT{{3, "An"}});
     say(state);
     EXPECT_EQ(seen(4), "0/0");
+    EXPECT_FALSE(game_04().player(3)->on_turn());
     say(R_04_CARDREQUEST{34, {2}, {{dealt(3, "8s 9s 2h 5h 6h")}}});
     say(result);
     say(state);
@@ -563,10 +579,12 @@ TEST_F(XitoTable, EveryStepIsTakenAndOnlyACardsStepNamesTheCard) {
     EXPECT_EQ(labels, "3333333333333"
                       "444445555566666"
                       "7777777777777");
+    say(R_04_EXITBOOKING{{3}, 1});
+    EXPECT_TRUE(shown("seats/4/body/person/booking"));
     asked();
     for (int step = int(GAME_STEP_04::IS_GAME_END); step <= int(GAME_STEP_04::_STEP_MAX); step++)
         say(R_04_GAMESTEP{step, 0});
-    EXPECT_FALSE(shown("round/cards/label"));
+    EXPECT_FALSE(shown("round/cards/label") || shown("seats/4/body/person/booking"));
     EXPECT_EQ(requests<S_04_GAMESYNC>().size(), 1u);
 }
 
