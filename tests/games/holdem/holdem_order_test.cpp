@@ -376,7 +376,10 @@ TEST_F(HoldemTable, PlayersToldAgainDealNoNewcomerIn) {
     say(R_03_CHAIRSTATE{{chair(1, "Nam", 777)}});
     say(R_03_STARTPLAYER{{{0, "Minh"}, {1, "Lan"}}});
     say(R_03_CARDADD{.lUSER = {{.stUSER = {1, "Lan"}, .lCARDS = my_cards}}});
+    say(R_EXITBOOKING<3>{{1, "Nam"}, 1});
+    say(R_03_BLINDBET{.lBLINDBET = {{.stUSER = {1, "Lan"}}}});
     EXPECT_TRUE(game_03().seating.has_newcomer(1));
+    EXPECT_TRUE(game_03().seating.chair(1)->leaves) << "as he has booked, whoever pays the blind";
 }
 
 TEST_F(HoldemTable, AWinnerWhoHasLeftStillEmptiesThePot) {
