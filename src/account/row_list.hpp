@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/taps.hpp"
 #include "ui/scroll_view_manager.hpp"
 
 // A list whose rows draw themselves. While it has no entry, its child "empty" says so.
@@ -21,7 +20,6 @@ template <class Item> class RowList : public cCustumItem<Item, typename Item::Re
     using Record = typename Item::Record;
 
     void Fill(std::vector<Record> records) { // and goes to its start
-        ignore_taps();
         this->scroll_to(0);
         this->SetListUpdate(std::move(records));
     }

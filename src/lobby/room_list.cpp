@@ -1,5 +1,4 @@
 #include "lobby/room_list.hpp"
-#include "engine/scene/taps.hpp"
 #include "lobby/lobby_game.hpp"
 #include "lobbyproto/socket_process.hpp"
 
@@ -22,7 +21,6 @@ void PANEL_RoomList::Show(const List<st00_ROOM01> &listInfo) {
 void PANEL_RoomList::RefreshRoomList(const List<st00_ROOM01> &listInfo) {
     if (!IsOpen())
         return;
-    ignore_taps(); // another room is under the finger now
     _listRoomInfo = listInfo;
     SetListInfo();
     start(DelayRefleshButton());

@@ -24,4 +24,5 @@ struct customHSet : Part {
 
 class cCustomH final : public cCustumItem<customHSet, st00_ROOM01> {
     void SubstituteItem(customHSet &row, cItemInfo<st00_ROOM01> room) override { row.Show(room.customI); }
+    bool IsSame(const st00_ROOM01 &a, const st00_ROOM01 &b) const override { return a.nROOMNO == b.nROOMNO; }
 };

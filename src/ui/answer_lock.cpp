@@ -1,26 +1,24 @@
 #include "ui/answer_lock.hpp"
 #include "engine/scene/stage.hpp"
 
+bool AnswerLock::waits() const { return stage().now < until && heard == notices; }
+
 bool AnswerLock::close() {
     if (waits())
         return false;
     heard = notices;
-    set(stage().now + patience);
+    until = stage().now + patience;
+    update();
     return true;
 }
 
 void AnswerLock::open() {
-    if (waits())
-        set({});
+    until = 0;
+    update();
 }
 
 void AnswerLock::update() {
-    if (waits() && (stage().now >= *until || heard != notices))
-        open();
-}
-
-void AnswerLock::set(std::optional<double> time) {
-    until = time;
-    for (const Reaction &show : shows)
-        show();
+    if (const bool before = std::exchange(shown, waits()); shown != before)
+        for (const Reaction &show : shows)
+            show();
 }

@@ -8,23 +8,24 @@
 //   AnswerLock present;
 //   if (present.close())                             // false while one waits
 //       cSocketProcess::req_SendPresent(nick, gold);
-//   present.when_changed({this, &Page::show});       // which greys the button while present.waits()
+//   send.set_enabled(!present.waits());              // in each frame
 class AnswerLock {
   public:
-    explicit AnswerLock(double patience = 30) : patience(patience) {} // seconds
-    bool waits() const { return until.has_value(); }
+    AnswerLock(double patience = 30) : patience(patience) {} // seconds
+    bool waits() const;
     bool close();
     void open();
+
+    // For those whose look follows it: they are told at once, and by update(), which its owner calls in each frame.
     void when_changed(Reaction show) { shows.push_back(std::move(show)); }
-    void update(); // each frame
+    void update();
 
     static void notice_came() { notices++; }
 
   private:
     static inline int notices = 0;
-    double patience;
-    int heard = 0; // notices, when it was closed
-    std::optional<double> until;
+    double patience, until = 0;
+    int heard = 0;      // notices, when it was closed
+    bool shown = false; // that it waits
     std::vector<Reaction> shows;
-    void set(std::optional<double> time);
 };

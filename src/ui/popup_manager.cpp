@@ -4,7 +4,6 @@
 #include "core/scene_manager.hpp"
 #include "core/screen_mgr.hpp"
 #include "engine/device/app.hpp"
-#include "engine/scene/taps.hpp"
 #include "lobbyproto/socket_process.hpp"
 #include "ui/dialogs/system_message_box.hpp"
 #include "ui/hooks.hpp"
@@ -39,7 +38,7 @@ bool cPopupManager::IsHighPopup(const PopupPanel &popup) const { return high() =
 void cPopupManager::AddPopup(PopupPanel &popup) {
     std::erase_if(_listPopup, [](auto &p) { return !p._objPopup; }); // those of the last scene
     if (IsHave(popup))
-        return ignore_taps(); // it shows something else now
+        return popup.show_again();
     int layer = 0;
     for (auto &p : _listPopup)
         layer = std::max(layer, p._nLayer);

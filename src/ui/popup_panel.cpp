@@ -53,12 +53,33 @@ void PopupPanel::appear(int layer) {
     panel.set_depth(layer);
     object()->panel->touched = true;
     object()->set_active(true);
-    play_clip(*object(), "EnablePopup", {.done = {this, &PopupPanel::AfterAnimation}});
+    play_clip(*object(), "EnablePopup", {.done = {this, &PopupPanel::appeared}});
     EnableWindow(true);
     auto *input = object()->get_below<InputState>(false);
     if (input && cGlobalInfos::IsPlatformPC()) { // a phone's keyboard would cover the half of it
         written_before = InputState::Focused;
         input->focus(true);
+    }
+}
+
+static std::string words_on(Object &area) {
+    std::string all;
+    area.each_below([&all](Object &o) {
+        if (o.live() && dynamic_cast<LabelLook *>(o.look.get()))
+            all += Label(&o).text() + '\n';
+    });
+    return all;
+}
+
+void PopupPanel::appeared() {
+    read = words_on(*object());
+    AfterAnimation();
+}
+
+void PopupPanel::show_again() {
+    if (std::string now = words_on(*object()); now != read) { // it asks something else
+        read = std::move(now);
+        ignore_taps();
     }
 }
 

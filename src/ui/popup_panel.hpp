@@ -57,9 +57,12 @@ class PopupPanel : public Component {
     std::optional<float> own_height; // of the frame, before a message made it grow
     float shade = 1;                 // of the wall, when it is shown
     Weak<InputState> written_before; // gets the focus back
+    std::string read;                // when it had appeared, or was shown again
     void OnNull();
     int order() const;
     void appear(int layer);
+    void appeared();
+    void show_again();
     void disappear();
     void closed();
     void hide();

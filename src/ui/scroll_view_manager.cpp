@@ -99,16 +99,21 @@ void cScrollViewManager::ItemUpdate(int idx) {
             Draw(row);
 }
 
-void cScrollViewManager::Renew() {
+void cScrollViewManager::Renew(const std::function<bool(int idx)> &same) {
     for (stViewItem &row : arrCreateItem)
-        Free(row);
+        if (row.used && same && same(entry_of(row))) {
+            Draw(row);
+        } else {
+            Free(row);
+            ignore_taps(*row.objGO);
+        }
     fit();
 }
 
 void cScrollViewManager::Remove(int idx) {
-    ignore_taps(); // the next row comes under the finger
     if (endless)
         return Renew();
+    const bool above = abreast == 1 && float(idx + 1) * pitch() <= offset(); // what is in view stays there
     for (stViewItem &row : arrCreateItem)
         if (row.used && row.idx == idx)
             Free(row);
@@ -116,8 +121,10 @@ void cScrollViewManager::Remove(int idx) {
             row.idx--;
             Place(row);
             Draw(row); // it may tell its place
+            if (!above)
+                ignore_taps(*row.objGO);
         }
-    if (abreast == 1 && float(idx + 1) * pitch() <= offset()) // what is in view stays there
+    if (above)
         shift(-pitch());
     fit();
 }

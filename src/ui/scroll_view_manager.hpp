@@ -21,7 +21,7 @@
 // a grid, ends="0" a ring; the list is a ScrollBox, too, and takes what that takes.
 //
 // A row that gets another entry was switched off in between: that ends its routines, so what they fetch never lands on
-// the wrong row, and a press on it is no tap any more.
+// the wrong row. Where one comes under the finger, taps are ignored for a moment.
 
 struct stViewItem { // a row
     Object *objGO;
@@ -42,7 +42,7 @@ class cScrollViewManager : public ScrollBox {
   protected:
     virtual std::shared_ptr<Part> FindSubItem(Object &row) = 0;
     virtual void Substitute(Part &row, int idx) = 0;
-    void Renew(); // all entries are others
+    void Renew(const std::function<bool(int idx)> &same = {}); // the entries are others, except for those
     void Remove(int idx);
 
   private:
@@ -75,8 +75,10 @@ template <class G, class I> class cCustumItem : public cScrollViewManager {
     std::vector<I> dictItemList; // after changes in place: ItemUpdate
 
     void SetListUpdate(std::vector<I> entries) { // stays where it is scrolled to, if it can
-        dictItemList = std::move(entries);
-        Renew();
+        const auto before = std::exchange(dictItemList, std::move(entries));
+        Renew([&](int idx) {
+            return size_t(idx) < std::min(before.size(), dictItemList.size()) && IsSame(before[idx], dictItemList[idx]);
+        });
     }
     void AddListUpdate(I entry) {
         dictItemList.push_back(std::move(entry));
@@ -92,7 +94,8 @@ template <class G, class I> class cCustumItem : public cScrollViewManager {
     int DictionaryNowCnt() const final { return int(dictItemList.size()); }
 
   protected:
-    virtual void SubstituteItem(G &row, cItemInfo<I> entry) = 0; // draws it
+    virtual void SubstituteItem(G &row, cItemInfo<I> entry) = 0;      // draws it
+    virtual bool IsSame(const I &, const I &) const { return false; } // one entry, of which something may be new
 
   private:
     std::shared_ptr<Part> FindSubItem(Object &row) final {

@@ -13,6 +13,7 @@
 #include "lobbyproto/messages_free_gold.hpp"
 #include "lobbyproto/messages_friend.hpp"
 #include "lobbyproto/messages_gift.hpp"
+#include "lobbyproto/messages_lobby.hpp"
 #include "lobbyproto/messages_option.hpp"
 #include "lobbyproto/messages_quest.hpp"
 #include "lobbyproto/messages_reward.hpp"
@@ -180,12 +181,22 @@ TEST_F(AccountPanels, RewardsWaitForTheirTurnAndEndOnTheNewestGold) {
     show("Lobby");
     run(1.5);
     EXPECT_EQ(words("reward/frame/subtitle"), "second");
+    tell(R_00_REF_AUTHINFO01{"me, as the server writes it", "new"});
+    tell(R_00_SHOW_MONEYREWARD01{"third", "", 60, Money::of(300), Money::of(300)});
     show("Lobby"); // nobody has read it
     run(1.5);
+    EXPECT_EQ(words("reward/frame/subtitle"), "second");
     tell(R_00_REF_LOBBYMYINFO01{.szNICK = "me", .nMYMONEY = Money::of(250)});
+    asked(); // the circle goes
     press("reward/frame/ok");
     run(3);
     EXPECT_EQ(text("me/money"), "250");
+    EXPECT_EQ(words("reward/frame/subtitle"), "third");
+    write("Login", "");
+    show("Login");
+    show("Lobby");
+    run(3);
+    EXPECT_FALSE(has("reward")) << "another player's";
 }
 
 TEST_F(AccountPanels, TheWheelSendsWhatIsUnderItsArrow) {
@@ -407,6 +418,26 @@ TEST_F(AccountPanels, PresentsAddUpToWhatThePlayerHas) {
     EXPECT_EQ(words("profile/frame/present/fee"), "7,500");
     press("profile/frame/present/send");
     EXPECT_EQ(only<S_00_REQ_SENDGIFT01>().nGAMEMONEY.value(), 150'000);
+}
+
+TEST_F(AccountPanels, APresentWaitsForTheAnswerToTheOneBefore) {
+    const auto send_to = [this](const char *nick) {
+        open(R_00_SHOW_USERINFO_FRAME01{.szNICK = nick, .nBTN_GIFT = 1});
+        tell(R_00_REF_SENDGIFTFORM01{Money::of(900), 0, 10, 0, {{Money::of(100)}}});
+        press("profile/frame/present/presets/1");
+        press("profile/frame/present/send");
+    };
+    send_to("one");
+    EXPECT_EQ(only<S_00_REQ_SENDGIFT01>().szNICK, "one");
+    press("profile/frame/close");
+    for (const char *nick : {"one", "two"}) {
+        send_to(nick);
+        EXPECT_THAT(asked(), IsEmpty());
+    }
+    tell(R_00_SUCC_SENDGIFT01{Money::of(800), 1, 10});
+    press("profile/frame/present/presets/1");
+    press("profile/frame/present/send");
+    EXPECT_EQ(only<S_00_REQ_SENDGIFT01>().szNICK, "two");
 }
 
 TEST_F(AccountPanels, WhatMovesGoldGoesOutOnceUntilItIsAnsweredOrRefused) {

@@ -107,6 +107,19 @@ TEST_F(LobbyRooms, ARowAlsoRefreshesUnlessTheListIsNew) {
     EXPECT_EQ(asked(), (Numbers{S_00_REQ_ENTERROOM01::ID, S_00_REQ_ROOMLISTREF01::ID}));
 }
 
+TEST_F(LobbyRooms, AreHeardHoweverOftenTheServerTellsThem) {
+    open(four);
+    run(.2);
+    for (const Vec2 button : {at(frame + "make").canvas_position(), rows()[1]->canvas_position()}) {
+        for (const auto kind : {InputEvent::press, InputEvent::release}) {
+            tell(R_00_REF_ROOMLIST01{{room(1, 500, 1, kind, 5), room(2, 500, 2, kind, 9)}});
+            stage.input({kind, button});
+            stage.frame(.02);
+        }
+        EXPECT_EQ(asked().size(), 1u);
+    }
+}
+
 TEST_F(LobbyRooms, TheFormSendsOnlyWhatItOffered) {
     auto offer = settings<R_00_SHOW_MAKEROOMFORM01>();
     offer.lANTELIST[1].nCURRENTSET = offer.lPLAYERLIST[1].nCURRENTSET = 1;

@@ -15,6 +15,7 @@ struct TestPopup : PopupPanel {
     void EnableWindow(bool on) override { events += object()->name + (on ? "+" : "-"); }
     void AfterAnimation() override { events += object()->name + "!"; }
     void Press() { events += object()->name + "*"; }
+    using PopupPanel::SetTitle;
     Button ok{this, "frame/ok", &TestPopup::Press};
 };
 struct Ground : Component {
@@ -158,8 +159,14 @@ TEST_F(Popups, ATapOrKeyMeansWhatThePlayerSaw) {
         stage.frame(.02);
     };
     const std::function<void()> changes[]{
-        [&] { popup('a').Show(true); }, [&] { popup('a').Show(true); }, // for something else, while it is open
-        [&] { popup('b').Show(true); }, [&] { popup('b').Show(false); }, [&] { popup('a').Show(false); },
+        [&] { popup('a').Show(true); },
+        [&] { // it asks something else
+            popup('a').SetTitle("else");
+            popup('a').Show(true);
+        },
+        [&] { popup('b').Show(true); },
+        [&] { popup('b').Show(false); },
+        [&] { popup('a').Show(false); },
     };
     at("a/frame/ok").get<ButtonState>()->enter = at("b/frame/ok").get<ButtonState>()->enter = true;
     for (const auto &change : changes) {
@@ -183,6 +190,21 @@ TEST_F(Popups, ATapOrKeyMeansWhatThePlayerSaw) {
         EXPECT_NE(events, "");
         events.clear();
     }
+}
+
+TEST_F(Popups, OneThatIsToldAgainAndAgainHearsEveryTap) {
+    play("a");
+    run(.2);
+    events.clear();
+    for (int i = 0; i < 3; i++) {
+        popup('a').Show(true);
+        stage.input({InputEvent::press, button});
+        stage.frame(.02);
+        popup('a').Show(true);
+        stage.input({InputEvent::release, button});
+        stage.frame(.02);
+    }
+    EXPECT_EQ(events, "a*a*a*");
 }
 
 TEST_F(Popups, OpeningOneThatIsStillClosing) {

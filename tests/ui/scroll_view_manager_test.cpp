@@ -26,6 +26,7 @@ class Rows final : public cCustumItem<Row, std::string> {
     std::string tapped;
 
   private:
+    bool IsSame(const std::string &a, const std::string &b) const override { return a.substr(0, 4) == b.substr(0, 4); }
     void SubstituteItem(Row &row, cItemInfo<std::string> entry) override {
         row.list = this;
         row.key = entry.customI;
@@ -172,8 +173,8 @@ TEST_F(Lists, LateAnswersAndTapsNeverReachTheWrongRow) {
     EXPECT_EQ(shown("photo"), shown());
 
     const Vec2 first = rows->object()->canvas_position() + Vec2{-105, 170};
-    auto tap = [&](auto meanwhile) {
-        run(.4); // after a removal
+    auto tap = [&](auto meanwhile, double later = .4) {
+        run(later);
         send(InputEvent::press, first);
         stage.frame(.01);
         meanwhile();
@@ -181,10 +182,18 @@ TEST_F(Lists, LateAnswersAndTapsNeverReachTheWrongRow) {
         stage.frame(.01);
     };
     tap([] {});
-    tap([&] { rows->SetListUpdate(numbers(1'000)); }); // the same place, but another entry
+    auto entries = numbers(1'000);
+    entries[900] += " with news";
+    tap([&] { rows->SetListUpdate(entries); });
+    tap([&] { rows->SetListUpdate(entries); }, .1);
+    entries[900] = "else";
+    tap([&] { rows->SetListUpdate(entries); }); // another one at the same place
+    tap([] {}, .3);                             // which has not been seen yet
     tap([&] { rows->DelListUpdate(900); });
+    tap([] {}, .3);
     tap([&] { rows->AddListUpdate("more"); });
-    EXPECT_EQ(rows->tapped, "n900 n901 ");
+    tap([&] { rows->DelListUpdate(7); }); // far above
+    EXPECT_EQ(rows->tapped, "n900 n900 with news n900 with news n901 n901 ");
 }
 
 TEST_F(Lists, WhatIsInViewStaysThereWhenSomethingAboveItGoes) {

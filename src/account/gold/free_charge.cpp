@@ -127,7 +127,6 @@ void PANEL_FreeCharge::ShowAmount() {
 }
 
 void PANEL_FreeCharge::update() {
-    shot.update();
     if (_nRemainCount > 0) {
         SetRemainTime(_nRemainCount - stage().delta);
         ShowWaitIsOver(_nRemainCount == 0);

@@ -12,7 +12,8 @@ namespace {
 constexpr double spin_lasts = 1.5; // seconds, on the row of a gift that was taken
 
 struct Gift : st00_GIFTDATA01 {
-    bool asked = false, taken = false; // by the player, by the server
+    AnswerLock asked;
+    bool taken = false;
 };
 
 struct ItemGift : PlayerRow<Gift> {
@@ -28,7 +29,7 @@ struct ItemGift : PlayerRow<Gift> {
         m_lbGold.set_text(gold);
         shown_gold.set_text(_info.nBTN_RECEIVE == 0 ? gold : "");
         m_objGiftButton.set_active(_info.nBTN_RECEIVE != 0);
-        m_objGiftButton.set_enabled(!_info.asked);
+        m_objGiftButton.set_enabled(!_info.taken);
         obj_GoldGetEff.set_active(_info.taken);
     }
     void OnPhoto() {
@@ -50,12 +51,10 @@ class PANEL_Gift final : public AccountPanel {
     void ReceiveGift(const R_00_SUCC_RECEIVEGIFT01 &);
     void UpdateFacebookReward(const R_00_SUCC_FBFRIENDREWARD01 &);
     void OnItemClick(int place);
-    void created() override;
-    void update() override;
 
   private:
     Task countdown;
-    AnswerLock gift, reward; // the first one for all gifts together
+    AnswerLock reward;
 
     Ref<GiftList> gifts{this, "frame/list"};
     Button m_btnReceiveAll{this, "frame/all", &PANEL_Gift::OnReceiveAll};
@@ -71,7 +70,6 @@ class PANEL_Gift final : public AccountPanel {
 
     int PlaceOf(Int64 id) const;
     void SetReceiveAllButton() { m_btnReceiveAll.set_enabled(!gifts->IsEmpty()); }
-    void OfferAgain();
     Routine DeleteItemAniEnd(Int64 id);
     void SetFacebookRewardInfo(const st00_FBFRIENDREWARD01 &);
     Routine StartRemainTime(st00_FBFRIENDREWARD01);
@@ -80,16 +78,6 @@ class PANEL_Gift final : public AccountPanel {
     void OnReceiveReward();
     void OnInviteFacebookFriend() { start(invite_facebook_friends(true)); }
 };
-
-void PANEL_Gift::created() {
-    AccountPanel::created();
-    gift.when_changed({this, &PANEL_Gift::OfferAgain});
-}
-
-void PANEL_Gift::update() {
-    gift.update();
-    reward.update();
-}
 
 void PANEL_Gift::Show(const R_00_SHOW_GIFTBOX01 &info) {
     PopupPanel::Show(true);
@@ -102,28 +90,17 @@ void PANEL_Gift::Show(const R_00_SHOW_GIFTBOX01 &info) {
 void ItemGift::OnItemClick() { tell(&PANEL_Gift::OnItemClick, place); }
 
 void PANEL_Gift::OnItemClick(int place) {
-    gifts->dictItemList[place].asked = true;
-    gifts->ItemUpdate(place);
-    gift.close();
-    cSocketProcess::_req_ReceiveGift(false, gifts->dictItemList[place].nIDX);
+    Gift &gift = gifts->dictItemList[place];
+    if (gift.asked.close())
+        cSocketProcess::_req_ReceiveGift(false, gift.nIDX);
 }
 
 void PANEL_Gift::OnReceiveAll() {
-    for (Gift &each : gifts->dictItemList)
-        each.asked = true;
-    gifts->ItemUpdate();
-    m_btnReceiveAll.set_enabled(false);
-    gift.close();
-    cSocketProcess::_req_ReceiveGift(true);
-}
-
-void PANEL_Gift::OfferAgain() { // what was refused, or not answered
-    if (gift.waits())
-        return;
-    for (Gift &each : gifts->dictItemList)
-        each.asked = each.taken;
-    gifts->ItemUpdate();
-    SetReceiveAllButton();
+    int asked = 0;
+    for (Gift &gift : gifts->dictItemList)
+        asked += gift.asked.close();
+    if (asked > 0)
+        cSocketProcess::_req_ReceiveGift(true);
 }
 
 void PANEL_Gift::UpdateList(const R_00_REF_GIFTBOX01 &info) {

@@ -49,7 +49,6 @@ class PANEL_Quest final : public AccountPanel {
     void QuestReward(const R_00_SUCC_QUESTREWARD01 &);
     void OnOk(const st00_QUEST01 &, Vec2 button);
     void OnClose() override;
-    void update() override { reward.update(); }
 
   private:
     AnswerLock reward;

@@ -16,13 +16,16 @@ constexpr size_t most_waiting = 50; // the gold of further ones comes without a 
 // A notice waits out its delay, also through a change of scene, and stays here until the player has closed it.
 struct Reward {
     R_00_SHOW_MONEYREWARD01 notice;
-    double due;          // by the stage's clock
-    std::string account; // who was given the gold
+    double due; // by the stage's clock
 };
 struct RewardQueue final : Component {
     static constexpr bool survivor = true;
     static inline Weak<RewardQueue> Instance;
     std::deque<Reward> rewards; // by that time; the first one is on the screen, or the next to be
+    void scene_loaded() override {
+        if (cGlobalInfos::GetSceneCode() == __SCENECODE::LOGIN) // the next player was given other gold
+            rewards.clear();
+    }
 };
 std::deque<Reward> &queue() {
     if (!RewardQueue::Instance)
@@ -66,7 +69,6 @@ void PANEL_Reward::Pause() {
 void PANEL_Reward::ShowNext() {
     cancel(this, &PANEL_Reward::ShowNext);
     std::deque<Reward> &rewards = queue();
-    std::erase_if(rewards, [](const Reward &reward) { return reward.account != cGlobalInfos::_g_strLoginID; });
     if (IsOpen() || rewards.empty())
         return;
     if (const double from = std::max(rewards.front().due, free_from); stage().now < from) {
@@ -107,7 +109,7 @@ static void _rec_LoginReward(const R_00_SHOW_MONEYREWARD01 &message) {
     if (rewards.size() == most_waiting)
         return;
     const double delay = if_open<PANEL_Reward>() ? 0 : std::max<int>(message.nDELAYSEC, 0);
-    const Reward reward{message, stage().now + delay, cGlobalInfos::_g_strLoginID};
+    const Reward reward{message, stage().now + delay};
     rewards.insert(std::ranges::upper_bound(rewards, reward.due, {}, &Reward::due), reward);
     tell(&PANEL_Reward::ShowNext);
 }

@@ -10,15 +10,19 @@ void PANEL_UserInfoChild::SetPresentInfo(const std::string &to, const R_00_REF_S
     m_lbTextCommissionGold.set_text(
         text_with(LTEXTUI::get(LTEXTUIIDX::M_USERINFO_COMMISSION_GOLD), "@count", std::to_string(percent)));
     m_arrLPresentItems.set(form.lITEMLIST);
-    UpdatePresentInfo({form.nMYMONEY, form.nCURRENTCOUNT, form.nMAXCOUNT});
+    SetLimits({form.nMYMONEY, form.nCURRENTCOUNT, form.nMAXCOUNT}); // an earlier present may still be on its way
 }
 
 void PANEL_UserInfoChild::UpdatePresentInfo(const R_00_SUCC_SENDGIFT01 &info) {
+    present.open();
+    SetLimits(info);
+}
+
+void PANEL_UserInfoChild::SetLimits(const R_00_SUCC_SENDGIFT01 &info) {
     m_lbPossibleCount.set_text(
         text_with_counts(LTEXTUIIDX::M_GOLD_SEND_LIMIT_COUNT, info.nCURRENTCOUNT, info.nMAXCOUNT));
     _lPresentMyMoney = std::max<int64_t>(info.nMYMONEY.value(), 0);
     m_lbPresentMyMoney.set_text(short_money(_lPresentMyMoney));
-    present.open();
     SetSendMoney(0);
 }
 

@@ -27,6 +27,7 @@ class PANEL_UserInfoChild final : public Component {
     Button clear{this, "clear", &PANEL_UserInfoChild::SetSendMoney, 0};
     Button m_btnPresentSend{this, "send", &PANEL_UserInfoChild::OnSendPresent};
 
+    void SetLimits(const R_00_SUCC_SENDGIFT01 &);
     void SetSendMoney(int64_t);
     void OnPresentItem(int place) { SetSendMoney(_lPresentSendMoney + m_arrLPresentItems.amount(place)); }
     void OnSendPresent();

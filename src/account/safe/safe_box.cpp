@@ -40,8 +40,7 @@ class PANEL_SafeBox final : public AccountPanel {
     void SuccessInOut(const R_00_SUCC_SAFEINOUT01 &);
     void ShowHistoryTab(const R_00_REF_SAFEHISTORY01 &);
     void AddSafeInfo(const R_00_ADD_SAFEHISTORY01 &);
-    void created() override;
-    void update() override { move.update(); }
+    void update() override;
 
   private:
     enum Tab { SAFE, HISTORY };
@@ -73,7 +72,6 @@ class PANEL_SafeBox final : public AccountPanel {
 
     template <class Message> void SetBalances(const Message &);
     void SetNowMoney(int64_t);
-    void ShowButtons();
     void SetHistory(List<st00_SAFEHISTORY01>, int page, int pages);
     void SetTab(Tab);
 
@@ -83,11 +81,6 @@ class PANEL_SafeBox final : public AccountPanel {
     void OnMore() { cSocketProcess::_req_MoreSafeHistory(next_page); }
     void OnPasswordChange() { tell(&PANEL_ChangePassword::Show, PASSWORD::SAFE_BOX); }
 };
-
-void PANEL_SafeBox::created() {
-    AccountPanel::created();
-    move.when_changed({this, &PANEL_SafeBox::ShowButtons});
-}
 
 void PANEL_SafeBox::SetTab(Tab tab) {
     tabs.select(tab);
@@ -136,10 +129,9 @@ template <class Message> void PANEL_SafeBox::SetBalances(const Message &info) {
 void PANEL_SafeBox::SetNowMoney(int64_t lMoney) {
     m_lNowMoney = std::min(lMoney, most_at_once);
     m_lbNowMoney.set_text(short_money(m_lNowMoney));
-    ShowButtons();
 }
 
-void PANEL_SafeBox::ShowButtons() {
+void PANEL_SafeBox::update() {
     const bool free = !move.waits();
     deposit.set_enabled(free && m_lNowMoney <= my_gold);
     withdraw.set_enabled(free && m_lNowMoney <= safe_gold);

@@ -16,11 +16,21 @@ bool key_pressed(Key k) {
     return std::ranges::any_of(keys(), [k](const KeyPress &p) { return p.key == k; });
 }
 
-void ignore_taps() {
-    touch_state().outdated = true;
-    touch_state().deaf_until = stage().now + double_tap;
+void ignore_taps() { touch_state().changed = stage().now + double_tap; }
+void ignore_taps(Object &area) {
+    TouchState &s = touch_state();
+    std::erase_if(s.changed_areas, [&](auto &each) { return each.first == &area || each.second <= s.pressed_when; });
+    s.changed_areas.emplace_back(area, stage().now + double_tap);
 }
-bool taps_ignored() { return stage().now < touch_state().deaf_until; }
+bool taps_ignored(const Object *on) { return touch_state().ignored(on, stage().now); }
+
+bool TouchState::ignored(const Object *o, double pressed_when) const {
+    for (; o; o = o->parent())
+        for (const auto &[area, until] : changed_areas)
+            if (area == o && pressed_when < until)
+                return true;
+    return pressed_when < changed;
+}
 
 Touch &touchable(Object &o) {
     if (!o.touch)
@@ -106,7 +116,8 @@ void TouchState::press() {
     hover();
     pointer.down = pointer.pressed = true;
     pointer.pressed_at = pointer.at;
-    dragging = outdated = false;
+    pressed_when = stage().now;
+    dragging = false;
     Object *o = pick(pointer.at);
     pointer.owner = o;
     offs = o ? o->switched_off() : 0;
@@ -126,7 +137,8 @@ void TouchState::release() {
     pointer.released = true;
     const Weak<Object> owner = std::exchange(pointer.owner, {}), moved = std::exchange(dragged, {});
     auto there = [&] { return owner && owner->live() && owner->switched_off() == offs; };
-    const bool tapped = there() && !dragging && !outdated && owner->touch->enabled && pick(pointer.at) == owner.get();
+    const bool tapped = there() && !dragging && !ignored(owner.get(), pressed_when) && owner->touch->enabled &&
+                        pick(pointer.at) == owner.get();
     if (there())
         fire(owner, TouchEvent::release);
     if (dragging)

@@ -4,7 +4,7 @@
 #include "engine/scene/taps.hpp"
 
 std::optional<Vec2> free_spot(const Object &object) {
-    if (taps_ignored())
+    if (taps_ignored(&object))
         return {};
     const Rect area = object.rect();
     const Affine place = object.to_canvas();

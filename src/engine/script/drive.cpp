@@ -243,6 +243,8 @@ bool Drive::tap(std::istream &in) {
     if (part == 0) {
         Object *o = nullptr;
         const Vec2 middle = place(in, &o);
+        if (taps_ignored(o)) // a person looks at what has changed, too
+            return false;
         const std::optional<Vec2> spot = o ? free_spot(*o) : middle;
         if (!spot)
             throw Failed(o->name + " is covered by " +
