@@ -21,7 +21,8 @@ static const TableKind domino_kind{
     .chairs = {.count = CardManager_07::PLACES,
                .may_count_from_1 = true,
                .ignores_drops = true,
-               .watchers_are_one = true},
+               .watchers_are_one = true,
+               .marks = ChairMarks::adds},
     .buttons = {.heeded = {{_BTN_EMO_CHAT, "chat"}, {_BTN_EMO_CHAT, "face"}, {_BTN_AUTO_SET, "auto"}}, .hides = false},
     .coins = {.always_curved = true, .first_at_once = true},
     .gain = plus_gain_money,
@@ -301,8 +302,8 @@ void GameMain_07::take_hands(const List<st07_STATE_PLAYER> &entries) {
         DominoRound::Hand &hand = round.hands[serial] = before[serial];
         hand.multiplier = std::max<int>(entry.nMISSION_MULTI, 1);
         hand.hearts = hand.multiplier - 1;
-        if (hand.opened && round.gStep >= IS_GAMEEND)
-            continue;
+        if (!hand.bones.empty() && round.gStep >= IS_GAMEEND)
+            continue; // it is played, and stays as it lies, face down or open
         hand.opened = false;
         if (const auto told = DominoRound::bones_of(entry.lBONES); !std::ranges::is_permutation(told, hand.bones))
             hand.bones = told;

@@ -10,14 +10,13 @@ using enum EM_TIME_07;
 
 namespace {
 constexpr double BoneRegisterTime = 10; // on the ring of one who passes or draws
-constexpr int64_t MOST_MONEY = 1'000'000'000'000'000'000;
 
 // One side of a penalty. The server need not tell the new money, so the table adds it up itself.
 void book(Player &seat, int64_t change, const st_USERMONEY &told) {
     Chair *chair = table()->seating.payee(seat.serial());
     if (!chair)
         return;
-    chair->money = std::clamp<int64_t>(chair->money + change, 0, MOST_MONEY);
+    chair->money.add(change);
     chair->gain = told.stGAPMONEY.value();
     seat.show_gain(chair->gain);
 }
@@ -113,7 +112,7 @@ void GameMain_07::_rec_BoneReg(const R_07_BONEREG &message) {
     }
     show_hands();
     if (!laid)
-        return settle_bones();
+        return settle_bones(mine);
     Card_07 &played = cards().give_up(place, slot);
     lifted = mine && !touch().dropped(played);
     if (mine)
@@ -136,6 +135,9 @@ void GameMain_07::_rec_BonePass(const R_07_BONEPASS &message) {
 }
 
 void GameMain_07::_rec_PassPanalty(const R_07_PASSPANALTY &message) {
+    std::string told = bytes_of(message);
+    if (std::exchange(round.penalty, told) == told)
+        return;
     DicAnitime.take(message.lANITIME);
     end_bone_shows();
     payout().end_penalty();
@@ -162,8 +164,9 @@ void GameMain_07::_rec_GetBoneFromDeck(const R_07_GETBONEFROMDECK &message) {
     cards().end_draw();
     DominoRound::Hand &hand = round.hands[drawer->serial()];
     hand.face_up = seating.IsMySerial(drawer->serial());
+    const bool told = message.nDECKCOUNT > 0 && message.nDECKCOUNT == round.m_nDrawBoneCount; // by a snapshot, or twice
     for (const Bone &bone : DominoRound::bones_of(message.lBONES))
-        if (hand.bones.size() < BONECOUNT) {
+        if (!told && hand.bones.size() < BONECOUNT) {
             hand.bones.push_back(bone);
             round.m_nDrawBoneCount = std::max(0, round.m_nDrawBoneCount - 1);
         }

@@ -78,7 +78,8 @@ Bone DominoRound::held(int serial, st07_BONE named) const {
 
 bool DominoRound::play(int serial, Bone bone, const st07_UPDATE_BONECHAIN &update) {
     std::vector<Bone> &bones = hands[serial].bones;
-    if (!bones.empty())
+    const bool told = line.find(bone.index) != CenterArray::NONE; // by a snapshot that was ahead, or twice
+    if (!told && !bones.empty())
         bones.erase(bones.begin() + slot_of(serial, bone));
     for (auto &[whose, hand] : hands)
         hand.passed = false;
@@ -89,9 +90,11 @@ bool DominoRound::play(int serial, Bone bone, const st07_UPDATE_BONECHAIN &updat
     if (taken != BoneRegPlaces.end()) // before the new end comes, which may get the same number
         BoneRegPlaces.erase(taken);
     for (const st07_REGPLACE &place : update.lNEW_PLACE_INFOS)
-        if (BoneRegPlaces.size() < MOST_PLACES)
+        if (BoneRegPlaces.size() < MOST_PLACES && std::ranges::none_of(BoneRegPlaces, [&](const st07_REGPLACE &known) {
+                return known.nBONEIDX.v == place.nBONEIDX.v && known.nBONESEQ.v == place.nBONESEQ.v;
+            }))
             BoneRegPlaces.push_back(place);
-    return line.attach(bone, used.nBONEIDX, used.nBONESEQ);
+    return !told && line.attach(bone, used.nBONEIDX, used.nBONESEQ);
 }
 
 // A hand is turned from its last bone to its first. My own stays as I know it.

@@ -35,6 +35,7 @@ struct DominoRound {
     std::optional<int> DiceNumber;
     CenterArray line;
     std::vector<st07_REGPLACE> BoneRegPlaces;
+    std::string penalty; // the last one, as it came
 
     bool m_bMyTurn = false;
     int winner = NOBODY;

@@ -123,8 +123,11 @@ void CardManager_05::UpdateRuleCheck() {
 }
 
 void CardManager_05::OnSeletDown() {
-    if (const Arrangement *cards = my_cards())
-        table()->send_move(S_05_SETJOKBO{.lCARDS = to_wire(*cards)});
+    const Arrangement *cards = my_cards();
+    if (!cards)
+        return;
+    game_05().round.handed_in = *cards;
+    table()->send_move(S_05_SETJOKBO{.lCARDS = to_wire(*cards)});
 }
 
 // ---- exchanges
@@ -258,6 +261,7 @@ Routine CardManager_05::AutoSetPlay() {
             exchange(slot, lies_at());
     }
     co_await seconds(exchange_time);
-    if (std::ranges::equal(*my_cards(), wanted)) // a part of an arrangement counts as it lies when the time is up
+    // What the server has refused counts as it lies when the time is up, and so does a part of an arrangement.
+    if (std::ranges::equal(*my_cards(), wanted) && *my_cards() != game_05().round.handed_in)
         OnSeletDown();
 }

@@ -50,7 +50,7 @@ void GameMain_05::show_my_kills(const st05_RESULT_ALLKILL &mine, const Kills_05 
         me.seat->hand().show(me.held);
     }
     show_kill_amount(me, net, me.held->total.value_or(0) + net);
-    seating.chair(seating.nMySerial)->gain += net;
+    seating.chair(seating.nMySerial)->gain.add(net);
     me.seat->show_gain(me.seat->chair().gain, A, 2 * A + B / 2);
     if (net != 0) {
         sounds_05().play_after(A, "GS_ROLLINGMONEY_SHOT");

@@ -27,7 +27,10 @@ static const st05_RESULT_PART *own_entry(const st05_RESULT_PARTINFO &record) { r
 
 static bool wins_at_once(const st05_RESULT_PARTINFO &record) { return record.nMAUBINH >= 1; }
 
-bool GameMain_05::is_news(std::string result) { return std::exchange(round.last_result, result) != result; }
+bool GameMain_05::is_news(std::string result) {
+    result.erase(1, 4); // the step's time, of which less may be left
+    return std::exchange(round.last_result, result) != result;
+}
 
 void GameMain_05::_rec_ResultPart(const R_05_RESULTPART &message) {
     if (!is_news(bytes_of(message)))

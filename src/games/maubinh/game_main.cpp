@@ -9,23 +9,24 @@ COMPONENT(GameMain_05);
 
 using enum GAME_STEP_05;
 
-static const TableKind maubinh{.family = 5,
-                               .chairs = {.may_count_from_1 = true, .ignores_drops = true},
-                               .buttons = {.heeded = {{int(BTN_IDX_05::_BTN_AUTO_SET), "auto"}},
-                                           .guide = int(BTN_IDX_05::_BTN_HELP),
-                                           .hides = false},
-                               .gain = plus_gain_money,
-                               .profile_money = MoneyTostrComma,
-                               .jackpot = {.mark = JackpotMark::follows_it,
-                                           .times = JackpotTimes::by_index,
-                                           .money = JackpotMoney::later,
-                                           .index = {.preview = int(EM_TIME_05::PREVIEW_TIME),
-                                                     .opening = int(EM_TIME_05::JACKPOTOPEN_TIME),
-                                                     .hand_over = int(EM_TIME_05::JACKPOTMOVE_TIME),
-                                                     .payout = int(EM_TIME_05::JACKPOT_ANI),
-                                                     .flight = int(EM_TIME_05::MONEY_MOVE),
-                                                     .roll = int(EM_TIME_05::JACKPOT_ROLLTIME)}},
-                               .death_match = &DeathMatch_05};
+static const TableKind maubinh{
+    .family = 5,
+    .chairs = {.may_count_from_1 = true, .ignores_drops = true, .marks = ChairMarks::list_adds},
+    .buttons = {.heeded = {{int(BTN_IDX_05::_BTN_AUTO_SET), "auto"}},
+                .guide = int(BTN_IDX_05::_BTN_HELP),
+                .hides = false},
+    .gain = plus_gain_money,
+    .profile_money = MoneyTostrComma,
+    .jackpot = {.mark = JackpotMark::follows_it,
+                .times = JackpotTimes::by_index,
+                .money = JackpotMoney::later,
+                .index = {.preview = int(EM_TIME_05::PREVIEW_TIME),
+                          .opening = int(EM_TIME_05::JACKPOTOPEN_TIME),
+                          .hand_over = int(EM_TIME_05::JACKPOTMOVE_TIME),
+                          .payout = int(EM_TIME_05::JACKPOT_ANI),
+                          .flight = int(EM_TIME_05::MONEY_MOVE),
+                          .roll = int(EM_TIME_05::JACKPOT_ROLLTIME)}},
+    .death_match = &DeathMatch_05};
 
 GameMain_05::GameMain_05() : GameMain(maubinh) {}
 

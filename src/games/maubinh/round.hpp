@@ -50,6 +50,7 @@ struct Round_05 {
     bool dealing = false, time_is_up = false;
     bool arranged = false;     // cards have been exchanged
     std::vector<int> AutoInfo; // the server's suggestion
+    Arrangement handed_in{};   // as I tried last
 
     int m_nRJackpotPos = -1; // who has won the jackpot, and the result with it
     int64_t _ResultMoney = 0;

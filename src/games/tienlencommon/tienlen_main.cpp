@@ -24,7 +24,7 @@ TienLenMain::TienLenMain(const TableKind &kind, const CHECK_TIENLEN &rules) : Ga
 TableKind TienLenMain::kind_of(int family, int chairs, int (*place)(int, int, int), MoneyText profile_money) {
     return {.family = family,
             .place = place,
-            .chairs = {.count = chairs, .by_serials = true, .has_marks = false},
+            .chairs = {.count = chairs, .by_serials = true, .marks = ChairMarks::leaving},
             .buttons = {.heeded = {{0, "menu/toggle"},
                                    {1, "menu/toggle"},
                                    {2, "menu/sound"},

@@ -263,15 +263,13 @@ void TienLenMain::clear_chop() {
     _check_Penaly().show(round.chop);
 }
 
-// The server's sum need not come with a chop, so the table adds up itself, unless the gain is known already: then a list
-// of chairs has told it, and the sum.
+// The server's sum need not come with a chop, so the table adds up itself.
 void TienLenMain::pay_chop(int serial, int64_t amount, int64_t gain, double gain_delay) {
     TienLenPlayer *seat = player(serial);
     if (!seat)
         return;
     if (Chair *chair = seating.payee(serial)) {
-        if (gain == 0 || gain != chair->gain)
-            chair->money += amount;
+        chair->money.add(amount);
         chair->gain = gain;
     }
     seat->roll_amount(amount, CHOP_ROLL, AMOUNTS_START);

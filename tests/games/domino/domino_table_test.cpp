@@ -314,6 +314,62 @@ TEST_F(DominoTable, ASecondPenaltyEndsTheFirstAndOneOfNothingShowsOnlySignAndGai
     EXPECT_EQ(domino().seating.chair(ME)->money, 1'100);
 }
 
+TEST_F(DominoTable, APenaltyMovesMoneyOnceWhoeverTellsItToo) {
+    const auto pays = [&] { penalty(ME, THEY, 190, -200); };
+    const auto paid = [&] { say(R_07_CHAIRSTATE{{chair(THEY, "Lan", 800, -80), chair(ME, "Minh", 1190, 70)}}); };
+    const std::vector<std::function<void()>> orders[] = {{paid, pays}, {paid, paid, pays}, {pays, paid}, {pays, pays}};
+    for (const auto &order : orders) {
+        SCOPED_TRACE(&order - orders);
+        enter(R_INTOROOMOK<7>{.nMAXUSER = 4, .nSERIAL = ME});
+        chairs();
+        snapshot();
+        for (const auto &message : order)
+            message();
+        penalty(ME, THEY, 200, -200);
+        pass(2.5);
+        EXPECT_EQ(plate(0, "money"), "1,390");
+        EXPECT_EQ(plate(2, "money"), "600");
+    }
+}
+
+TEST_F(DominoTable, WhatASnapshotHasToldAheadIsNoSecondBone) {
+    const auto bones = [&] { return stage.find("seats/2/hand/bones")->children().size(); };
+    const auto told = [&](int in_hand, int in_yard) {
+        say(R_07_GAMESTATE{.nSTEP = int(IS_NEXT_WAIT),
+                           .lUSERSTATE = {{.stUSER = {THEY, ""}, .lBONES = List<st07_BONE>(size_t(in_hand))}},
+                           .stREG_BONE_INFO = chain.state,
+                           .nDECKCOUNT = in_yard});
+    };
+    const R_07_GETBONEFROMDECK draw{.stUSER = {THEY, ""}, .lBONES = List<st07_BONE>(1), .nDECKCOUNT = 9};
+    chairs();
+    told(2, 10);
+    say(draw);
+    EXPECT_EQ(bones(), 3u);
+    told(3, 9);
+    say(draw);
+    EXPECT_EQ(bones(), 3u);
+
+    const Bone first = Bone::of(bone("1-3"));
+    const R_07_BONEREG message{.stREG = {{THEY, ""}, bone("1-3")}, .stUPDATE_INFO = chain.lay(first, 0)};
+    chain.state.lREG_PLACE_INFOS.clear(); // it need not list them
+    told(2, 9);
+    for (int times = 0; times < 2; times++)
+        say(message);
+    EXPECT_EQ(bones(), 2u);
+    EXPECT_EQ(domino().round.line.bones().size(), 1u);
+    EXPECT_EQ(domino().round.BoneRegPlaces.size(), 2u);
+}
+
+TEST_F(DominoTable, AMarkStaysThoughTheChairsDoNotTellIt) {
+    chairs();
+    say(R_07_EXITBOOKING{{THEY, ""}, 1});
+    chairs();
+    say(R_07_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_PLAY), .stFROM = chair(THEY, "Lan"), .stTO = chair(THEY, "Lan")});
+    EXPECT_TRUE(shown("seats/2/body/person/booking"));
+    say(R_07_CHAIRSTATE{{chair(THEY, "Nam")}});
+    EXPECT_FALSE(shown("seats/2/body/person/booking"));
+}
+
 TEST_F(DominoTable, OneWhoHasLeftStillTakesTheTurnCollectsAndWins) {
     chairs();
     snapshot();

@@ -161,13 +161,22 @@ TEST_F(MauBinhResults, AfterAnInstantWinNobodyHasWonANought) {
 TEST_F(MauBinhResults, WhatIsToldAgainIsNoSecondLineAndNoSecondKill) {
     const R_05_GAMESTATE state{.nSTEP = int(IS_RESULT_1), .lUSERSTATE = {{.stUSER = {0}}, {.stUSER = {1}}}};
     for (int times = 0; times < 2; times++) {
-        say(line({-100, -20, 3}));
+        R_05_RESULTPART first = line({-100, -20, 3});
+        first.nSTEPTIME = 3'000 - times;
+        say(first);
         say(state);
     }
     EXPECT_EQ(Sprite(stage.find("round/banner/word")).sprite(), "word-line-1");
     EXPECT_TRUE(shown("seats/1/round/hand/line")) << "the line stays lit";
     for (int times = 0; times < 2; times++)
         say(all_kill({share(2, -30)}, {}, {}));
+    pass(1.5);
+    EXPECT_EQ(text("seats/0/body/person/plate/name"), "+30");
+}
+
+TEST_F(MauBinhResults, AKillIsInMyGainOnceThoughTheChairsToldItBefore) {
+    say(R_05_CHAIRSTATE{{chair(0, "Minh", 1030, 30)}});
+    say(all_kill({share(2, -30)}, {}, {}));
     pass(1.5);
     EXPECT_EQ(text("seats/0/body/person/plate/name"), "+30");
 }

@@ -233,6 +233,26 @@ TEST_F(MauBinhTable, OnlyMyOwnCardsAreHandedInForMe) {
     EXPECT_THAT(sent(), ElementsAre(better));
 }
 
+TEST_F(MauBinhTable, WhatIsRefusedIsHandedInForMeOnlyOnce) {
+    say(R_05_AUTOJOKBO{.lLINE1 = to_wire(dealt)});
+    say(R_05_AUTOSET{1});
+    for (int times = 0; times < 3; times++) {
+        pass(.6);
+        say(R_05_GAMEMESSAGE{.szMSG = "No", .nTYPE = 1});
+    }
+    EXPECT_THAT(sent(), ElementsAre(dealt));
+}
+
+TEST_F(MauBinhTable, OnlyAChairsOwnChangeUncoversIt) {
+    st_CHAIR hidden = chair(1, "Lan");
+    hidden.nHIDDEN = 1;
+    say(R_05_CHAIRSTATE{{hidden}});
+    seat_all();
+    EXPECT_TRUE(shown("seats/1/body/person/cover"));
+    say(R_05_CHAIRMOD{.nNEXTSTATE = int(USERSTATE::US_PLAY), .stFROM = hidden, .stTO = chair(1, "Lan")});
+    EXPECT_FALSE(shown("seats/1/body/person/cover"));
+}
+
 TEST_F(MauBinhTable, ALeaversMarksAreNotHisSuccessors) {
     say(R_05_CURRENTSUN{{1}});
     say(R_05_OTHERPLAYERLEFT{{1, "Lan"}});

@@ -171,7 +171,7 @@ void Jackpot::credit(const Payout &paid) const {
         return;
     if (way == JackpotMoney::told)
         return table()->seating.set_money(paid.ToPos, paid.HaveMoney);
-    winner->money = std::clamp<int64_t>(winner->money + paid.jackpotMoney, 0, INT32_MAX * Money::unit);
+    winner->money.add(paid.jackpotMoney);
     if (way == JackpotMoney::added_with_gain)
         winner->gain = paid.HaveMoney.stGAPMONEY.value();
 }

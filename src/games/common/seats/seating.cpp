@@ -1,5 +1,10 @@
 #include "games/common/seats/seating.hpp"
 
+void Balance::add(int64_t change) {
+    constexpr int64_t most = INT32_MAX * Money::unit;
+    *this = now == settled + change ? now : std::clamp(now + change, -most, most);
+}
+
 void Chair::take(const st_USERMONEY &given) {
     money = given.stHAVEMONEY.value();
     gain = given.stGAPMONEY.value();
@@ -167,19 +172,24 @@ void Seating::free(int serial, USERSTATE state) {
         all[size_t(serial)] = {.serial = serial, .state = vacant(int(state)) ? state : USERSTATE::US_NONE};
 }
 
-void Seating::fill(const st_CHAIR &given) {
+void Seating::fill(const st_CHAIR &given, bool in_list) {
+    using enum ChairMarks;
     const int serial = given.stUSER.nSERIAL;
     Chair &chair = all.at(size_t(serial));
-    const bool plays_on = chair.playing() && chair.id == given.stUSER.szID; // until the round ends
-    chair = {.serial = serial,
-             .id = given.stUSER.szID,
-             .photo = given.stPHOTO.szPHOTO,
-             .sex = given.nSEX,
-             .state = USERSTATE(given.nSTATE),
-             .leaves = given.nEXIT == 1,
-             .stands_up = rule.has_marks && given.nSTANDUP == 1,
-             .hidden = rule.has_marks && given.nHIDDEN == 1};
-    chair.take(given.stHAVEMONEY);
+    if (chair.id != given.stUSER.szID) {
+        chair = {.serial = serial, .id = given.stUSER.szID};
+        chair.take(given.stHAVEMONEY);
+    }
+    chair.money.hear(given.stHAVEMONEY.stHAVEMONEY.value());
+    chair.gain.hear(given.stHAVEMONEY.stGAPMONEY.value());
+    chair.photo = given.stPHOTO.szPHOTO;
+    chair.sex = given.nSEX;
+    const bool plays_on = chair.playing(); // until the round ends
+    chair.state = USERSTATE(given.nSTATE);
+    const bool stay = rule.marks == adds || (rule.marks == list_adds && in_list);
+    chair.leaves = given.nEXIT == 1 || (stay && chair.leaves);
+    chair.hidden = rule.marks != leaving && (given.nHIDDEN == 1 || (stay && chair.hidden));
+    chair.stands_up = (rule.marks == complete || rule.marks == list_adds) && given.nSTANDUP == 1;
     if (chair.playing() || plays_on)
         deal_in(serial);
 }
@@ -196,7 +206,7 @@ std::vector<int> Seating::set_all(const List<st_CHAIR> &list) {
         if (!entry && serial < std::ssize(list) && !is_chair(list[size_t(serial)].stUSER.nSERIAL))
             free(serial, USERSTATE(list[size_t(serial)].nSTATE));
         else if (entry && !vacant(*entry))
-            fill(*entry);
+            fill(*entry, true);
         else if (entry || whole)
             free(serial, entry ? USERSTATE(entry->nSTATE) : USERSTATE::US_NONE);
         else
@@ -244,7 +254,7 @@ std::vector<int> Seating::sit_down(const st_CHAIR &to) {
         changed.push_back(before->serial);
         free(before->serial);
     }
-    fill(to);
+    fill(to, false);
     find_me();
     return changed;
 }

@@ -1,13 +1,25 @@
 #pragma once
 #include "games/common/records.hpp"
 
+// An amount as the server told it last. Where a game adds to it by itself, the chairs may have told the sum before.
+class Balance {
+  public:
+    operator int64_t() const { return now; }
+    void operator=(int64_t amount) { now = settled = amount; }
+    void hear(int64_t amount) { now = amount; } // from the chairs
+    void add(int64_t change);
+
+  private:
+    int64_t now = 0, settled = 0;
+};
+
 // Who sits on a chair, as the server said last.
 struct Chair {
     int serial = -1;
     std::string id, photo; // the id is also the name shown; none on a free chair
     int sex = 0;           // 0 is a man
-    int64_t money = 0;
-    int64_t gain = 0;                       // won or lost at this table
+    Balance money;
+    Balance gain;                           // won or lost at this table
     USERSTATE state = USERSTATE::US_NONE;   // a free chair has one, too
     bool leaves = false, stands_up = false; // booked for after the game
     bool hidden = false;                    // in a death match, not yet revealed
@@ -17,6 +29,14 @@ struct Chair {
     void take(const st_USERMONEY &);
 };
 
+// What a message about a chair tells of the marks of whoever sits there.
+enum class ChairMarks {
+    complete,  // who leaves or stands up after the game, and who is hidden
+    leaving,   // only who leaves
+    list_adds, // all; but the list of all chairs takes none off
+    adds       // who leaves, and who is hidden; it takes none off
+};
+
 // How a game's server speaks of chairs.
 struct ChairRule {
     int count = 0;                 // of the chairs around the table; 0: as many as the room has seats
@@ -24,9 +44,9 @@ struct ChairRule {
     bool by_serials = false;       // a change is told by its two serials, not by its next state
     bool ignores_drops = false;    // the next state US_DIS changes no chair
     bool watchers_are_one = false; // the leaving of any serial above the seats is that of every watcher
-    bool has_marks = true;         // a chair tells who is hidden, and who has booked standing up
-    bool turns_back = false;       // when I stand up, I see the chairs as one who has never sat
-    bool glide = false;            // the players glide to their new places when I sit down or stand up
+    ChairMarks marks = ChairMarks::complete;
+    bool turns_back = false; // when I stand up, I see the chairs as one who has never sat
+    bool glide = false;      // the players glide to their new places when I sit down or stand up
 };
 
 // The chairs by their serials, and who I am:
@@ -96,7 +116,7 @@ class Seating {
     bool is_my_id(std::string_view) const;
     bool names_me(const st_USER_BASE &) const;
     void find_me();
-    void fill(const st_CHAIR &);
+    void fill(const st_CHAIR &, bool in_list);
     std::vector<int> sit_down(const st_CHAIR &to);
     std::vector<int> stand_up(int serial, int next_state, int watchers_serial);
 };
