@@ -44,29 +44,22 @@ void ResultPenalty_02::SetAnti(int64_t anti) {
     m_lbAnti.set_text(LTEXTUI::get(LTEXTUIIDX::T_ANTI) + " " + cGlobalFunctions::GetGameMoneyString(anti));
 }
 
-void ResultPenalty_02::Clear() {
+void ResultPenalty_02::Clear(bool has_cards) {
     still(*object());
-    object()->color.a = 1;
-    destroy_children(items);
     pHeartDummy.set_active(false);
-}
-
-Routine ResultPenalty_02::FadeAway() {
-    co_await until_ended(fade_to(*object(), 0, {.seconds = FADE}));
-    resultPanel.set_active(false);
-    Clear();
+    all->show(true);
+    items->show(has_cards);
+    if (has_cards)
+        destroy_children(items->object());
 }
 
 void ResultPenalty_02::show(const Scoring &scoring) {
     const int place = table()->place_of(scoring.loser);
     if (place < 0) {
         still(*object());
-        if (resultPanel->active())
-            start(FadeAway());
-        return;
+        return all->show(false);
     }
-    Clear();
-    resultPanel.set_active(true);
+    Clear(!cards->hand(place).empty());
     m_nMulti = scoring.multiplier();
     write_multiplier(m_nMulti);
     for (size_t i = 0; i < std::min(scoring.items.size(), ITEMS_SHOWN); i++)
@@ -126,7 +119,7 @@ void ResultPenalty_02::_setHistory(const Item &item, int place) {
     const TableCard *card = card_of_item(item, place);
     if (!card)
         return;
-    Object &mark = pfMark.clone(*items.object());
+    Object &mark = pfMark.clone(*items->object());
     Digits(mark.find("digits")).set_text(factor_text(item.factor));
     const Pose &pose = card->target;
     mark.position = Affine::placed(pose.at, pose.angle, {pose.scale, pose.scale})(place == 0 ? MY_MARK : THEIR_MARK);
@@ -137,9 +130,8 @@ void ResultPenalty_02::_setHistory(const Item &item, int place) {
 }
 
 void ResultPenalty_02::SetRemainCardInfo() {
-    Clear();
+    Clear(true);
     SetAnti(m_nAnti);
-    resultPanel.set_active(true);
     m_nMulti = 1;
     write_multiplier(1);
     roll_money(0);
@@ -196,7 +188,7 @@ Routine ResultPenalty_02::ShowItem(Item item, int place, int64_t makes, double d
     co_await seconds(ITEM_TIMES[item.kind].appears);
 
     EffPlay(GS_PENALTY);
-    const Widget flying(&pfMulti.clone(*items.object()));
+    const Widget flying(&pfMulti.clone(*items->object()));
     Digits(flying->find("digits")).set_text(factor_text(item.factor));
     Widget(flying->find("glow")).set_color(glow_of(makes));
     flying->position = source(item, place);

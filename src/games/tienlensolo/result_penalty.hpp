@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/widgets/digits.hpp"
 #include "engine/widgets/particles.hpp"
+#include "games/common/show/fading_mark.hpp"
 #include "games/tienlencommon/cards/card_manager.hpp"
 #include "games/tienlensolo/scoring.hpp"
 
@@ -35,6 +36,7 @@ class ResultPenalty_02 final : public Component {
     Tween pRoll;
 
     Ref<CardManager> cards{this, "/round/cards"};
+    Ref<FadingMark> all{this, ""}, items{this, "items"};
     Widget objMain{this, "/round"};
     Widget resultPanel{this, "panel"}, m_numPanel{this, "panel/money"};
     Label m_lbAnti{this, "panel/ante"};
@@ -44,10 +46,8 @@ class ResultPenalty_02 final : public Component {
     Sprite pHeartDummy{this, "spare-heart"};
     Particles openDummy{this, "turning"}, flare{this, "panel/multiplier/flare"};
     Template pfMulti{this, "item"}, pfMark{this, "mark"};
-    Widget items{this, "items"};
 
-    void Clear();
-    Routine FadeAway();
+    void Clear(bool has_cards); // without them their marks go, too
     void write_multiplier(int64_t);
     void roll_multiplier(float share);
     void _penatlyScale();

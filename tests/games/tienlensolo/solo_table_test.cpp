@@ -104,6 +104,24 @@ TEST_F(SoloTable, AnEarlyResultEndsTheCountAndTheClearFadesThePanel) {
     EXPECT_FALSE(shown("above/scoring/panel"));
 }
 
+TEST_F(SoloTable, TheMarksOfKeptCardsFadeWithThem) {
+    sit(1000);
+    play_out(THEY, FIVE_WITH_ITEMS);
+    open(THEY, FIVE_WITH_ITEMS);
+    pay(THEY, 30'000);
+    const Object &marks = at("above/scoring/items");
+    EXPECT_EQ(marks.children().size(), 2u);
+    for (GAME_STEP step : {GAME_STEP::IS_GAMEEND, GAME_STEP::IS_STOP}) {
+        say(R_GAMESTEP<2>{.nSTEP = int(step)});
+        pass(.04);
+        EXPECT_EQ(marks.children().size(), 2u);
+        EXPECT_NEAR(marks.color.a, .65, .25);
+    }
+    pass(.3);
+    EXPECT_FALSE(marks.live());
+    EXPECT_EQ(multiplier(), "-");
+}
+
 TEST_F(SoloTable, MyFrozenHandStaysClosedUntilItIsCounted) {
     sit(1000);
     play_out(ME, THIRTEEN);
