@@ -117,12 +117,17 @@ void App::take_events() {
 
 static constexpr double longest_frame = .25; // seconds
 
-// By the calendar: the steady clock stops while a device sleeps.
+// The steady clock stops while a device sleeps, and the calendar can be put right at any moment.
+static double since_boot() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}
+
 static void count_standstill() {
-    using calendar = std::chrono::system_clock;
-    static auto last = calendar::now();
-    const auto before = std::exchange(last, calendar::now());
-    stand_still(std::chrono::duration<double>(last - before).count() - longest_frame);
+    static double last = since_boot();
+    const double before = std::exchange(last, since_boot());
+    stand_still(last - before - longest_frame);
 }
 
 int App::run(std::string first_scene) {

@@ -116,6 +116,14 @@ TEST_F(TableFrame, OnlyThePauseThatHasJustEndedCounts) {
     stage.focused(true);
     stage.paused(false);
     EXPECT_TRUE(SubGameSocket.isActive());
+    stage.paused(true); // a minimised client goes on
+    for (int pings = 0; pings < 4; ++pings) {
+        pass(5);
+        say(R_PING<5>{});
+    }
+    stage.paused(false);
+    pass(.1);
+    EXPECT_TRUE(SubGameSocket.isActive());
     pause(20);
     EXPECT_FALSE(SubGameSocket.isActive());
     EXPECT_TRUE(shown("table/lost"));

@@ -167,15 +167,17 @@ void GameMain::notice_came() {
 
 // ---- pauses
 
+// A minimised client goes on and keeps its line; only what no frame has seen counts.
 void GameMain::paused(bool away) {
+    const double stood_still = real_time() - stage().now;
     if (away) {
-        away_since = away_since.value_or(real_time());
+        away_since = away_since.value_or(stood_still);
         return;
     }
     const auto since = std::exchange(away_since, {});
     if (!since || left)
         return;
-    if (real_time() - *since > longest_pause)
+    if (stood_still - *since > longest_pause)
         away_too_long();
     else
         came_back();
