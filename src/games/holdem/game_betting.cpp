@@ -1,3 +1,4 @@
+#include "engine/scene/real_time.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/show/times.hpp"
 #include "games/holdem/bet_manager.hpp"
@@ -172,7 +173,7 @@ void GameMain_03::_rec_CurrentTurn(const R_03_CURRENTTURN &turn) {
     places[0]->MyPosEffEnd();
     round.turn = seat->serial();
     round.turn_seconds = in_seconds(turn.nTIME);
-    round.turn_ends = stage().now + round.turn_seconds;
+    round.turn_ends = real_time() + round.turn_seconds;
     seat->start_timer(round.turn_seconds);
     if (!seating.IsMySerial(round.turn))
         return;

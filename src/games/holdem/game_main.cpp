@@ -2,6 +2,7 @@
 #include "core/config.hpp"
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
+#include "engine/scene/real_time.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/frame/notices.hpp"
 #include "games/common/social/panel_chat.hpp"
@@ -109,8 +110,8 @@ void GameMain_03::settle_but_cards() {
         place->settle_round();
     pot->show(round.l_gamePotMoney);
     bets().refresh();
-    if (Player_03 *seat = player(round.turn); seat && round.turn_ends > stage().now)
-        seat->start_timer(round.turn_seconds, round.turn_ends - stage().now);
+    if (Player_03 *seat = player(round.turn); seat && round.turn_ends > real_time())
+        seat->start_timer(round.turn_seconds, round.turn_ends - real_time());
 }
 
 void GameMain_03::settle() {

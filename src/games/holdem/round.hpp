@@ -56,7 +56,7 @@ struct Round_03 {
     int64_t l_gamePotMoney = 0;
     int nSunPlayer = -1; // who has the dealer's button
     int turn = -1;
-    double turn_seconds = 0, turn_ends = 0; // by the stage's clock
+    double turn_seconds = 0, turn_ends = 0; // by real_time()
     MyHand_03 mine;
     Showdown_03 showdown;
     std::string payment; // out of the pot, as the server said it last

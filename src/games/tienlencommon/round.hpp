@@ -87,7 +87,7 @@ class Round {
     GAME_STEP gStep = GAME_STEP::IS_STOP;
     std::map<int, Hand> hands;
     int turn = NOBODY;
-    double turn_seconds = 0, turn_ends = 0; // also of the draw; by the stage's clock
+    double turn_seconds = 0, turn_ends = 0; // also of the draw; by real_time()
     int blinking = NOBODY;                  // who has won the draw
     double blink_ends = 0;
     Draw draw;

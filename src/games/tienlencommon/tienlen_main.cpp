@@ -1,5 +1,6 @@
 #include "games/tienlencommon/tienlen_main.hpp"
 #include "engine/motion/still.hpp"
+#include "engine/scene/real_time.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/tienlencommon/cards/choice_sun.hpp"
 #include "games/tienlencommon/cards/hand_touch.hpp"
@@ -245,7 +246,7 @@ void TienLenMain::clear_trick() {
 
 void TienLenMain::start_clock(double seconds) {
     round.turn_seconds = seconds;
-    round.turn_ends = stage().now + seconds;
+    round.turn_ends = real_time() + seconds;
     show_timers();
 }
 
@@ -261,7 +262,7 @@ void TienLenMain::show_timers() {
     for (Player *seat : players) {
         const bool turn = seat->serial() == round.turn;
         if (seat->taken() && (turn || among(round.draw.choosing, seat->serial())))
-            seat->start_timer(round.turn_seconds, std::max(0., round.turn_ends - stage().now), turn);
+            seat->start_timer(round.turn_seconds, std::max(0., round.turn_ends - real_time()), turn);
         else if (seat->taken() && seat->serial() == round.blinking && blink_left > 0)
             seat->blink_timer(blink_left, std::max(1, int(std::round(blink_left / BLINK))));
         else

@@ -1,3 +1,4 @@
+#include "engine/scene/real_time.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/jackpot/jackpot.hpp"
 #include "games/common/show/times.hpp"
@@ -179,7 +180,7 @@ void GameMain_04::_rec_CurrentBet(const R_04_CURRENTBET &turn) {
         round.turn.serial = seat->serial();
         deal_in(turn.stCURRENT.stUSRBET.stUSER);
         round.turn.seconds = in_seconds(turn.nTIME);
-        round.turn.ends = stage().now + round.turn.seconds;
+        round.turn.ends = real_time() + round.turn.seconds;
         round.hands[round.turn.serial].bet = BTN_MAX;
         seat->start_timer(round.turn.seconds);
         if (seating.IsMySerial(round.turn.serial))

@@ -2,6 +2,7 @@
 #include "core/global_functions.hpp"
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
+#include "engine/scene/real_time.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/jackpot/jackpot.hpp"
 #include "games/common/show/times.hpp"
@@ -88,8 +89,8 @@ void GameMain_04::settle_but_cards() {
     bets().settle();
     for (Player_04 *place : places)
         place->settle_round();
-    if (Player_04 *seat = player(round.turn.serial))
-        seat->start_timer(round.turn.seconds, round.turn.ends - stage().now);
+    if (Player_04 *seat = player(round.turn.serial); seat && round.turn.ends > real_time())
+        seat->start_timer(round.turn.seconds, round.turn.ends - real_time());
 }
 
 void GameMain_04::settle() {

@@ -3,6 +3,7 @@
 #include "engine/basics/utf.hpp"
 #include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
+#include "engine/scene/real_time.hpp"
 #include "engine/scene/stage.hpp"
 #include "games/common/deathmatch/death_match_rule.hpp"
 #include "games/common/frame/game_main.hpp"
@@ -226,6 +227,7 @@ void Player::start_timer(double whole, double left, bool lit) {
     turn_shown = true;
     timer_whole = whole;
     timer_left = std::max(0., std::min(left, whole));
+    timer_ends = real_time() + timer_left;
     plate.set_sprite(lit ? "plate-turn" : "plate");
     ring.set_active(true);
     show_timer();
@@ -256,7 +258,7 @@ void Player::update() {
     if (timer_left <= 0)
         return;
     const double before = timer_left;
-    timer_left = std::max(0., timer_left - stage().delta);
+    timer_left = std::max(0., timer_ends - real_time());
     show_timer();
     timer_runs(before, timer_left, timer_whole);
 }

@@ -79,7 +79,7 @@ class Player : public Component {
         bool rolls_to(int64_t amount) const { return roll.running() && goal == amount; }
     } plate_money, plate_gain;
     bool name_held = false, turn_shown = false;
-    double timer_whole = 0, timer_left = 0;
+    double timer_whole = 0, timer_left = 0, timer_ends = 0;
 
     Setting<Vec2> plate_place{this, "plate", {0, -65}};
     Setting<float> slides{this, "slides", .5f}; // seconds in which a player comes or goes
