@@ -3,6 +3,7 @@
 #include "engine/motion/tween.hpp"
 #include "engine/scene/layout.hpp"
 #include "engine/scene/stage.hpp"
+#include "engine/scene/taps.hpp"
 #include "tests/temporary_folder.hpp"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -212,6 +213,27 @@ TEST_F(Layouts, APressStaysWithItsWidget) {
         stage.input({InputEvent::release, to});
         stage.frame(.01);
         EXPECT_EQ(f.picked, heard);
+    }
+}
+
+TEST_F(Layouts, ClicksOfAHitchAreSeenOneAFrame) {
+    write("Form", form);
+    show("Form");
+    const auto click_twice = [&] {
+        for (const auto kind : {InputEvent::press, InputEvent::release, InputEvent::press, InputEvent::release})
+            stage.input({kind, {}});
+    };
+    click_twice();
+    for (const bool clicked : {true, true, false}) {
+        stage.frame(.3);
+        EXPECT_EQ(pointer().pressed, clicked);
+        EXPECT_EQ(pointer().released, clicked);
+    }
+    ignore_taps(); // then none waits until they count again
+    click_twice();
+    for (int frames = 0; frames < 2; frames++) {
+        stage.frame(.3);
+        EXPECT_FALSE(pointer().pressed);
     }
 }
 

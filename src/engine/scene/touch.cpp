@@ -64,7 +64,13 @@ void TouchState::handle_events() {
     pointer.pressed = pointer.released = pointer.second_pressed = false;
     pointer.wheel = 0;
     pointer.moved = {};
-    auto now = std::exchange(events, {});
+    // After a hitch one click a frame: what looks at the pointer in its update() sees each of them, in order. Those that
+    // are ignored don't wait.
+    const auto click =
+        taps_ignored() ? events.end() : std::ranges::find(events, InputEvent::release, &InputEvent::kind);
+    const auto later = click == events.end() ? click : click + 1;
+    const std::vector<InputEvent> now(events.begin(), later);
+    events.erase(events.begin(), later);
     for (const InputEvent &e : now) {
         const bool answers = e.kind == InputEvent::press || e.kind == InputEvent::second_press ||
                              (e.kind == InputEvent::key && (e.pressed.key == Key::enter || e.pressed.key == Key::back));

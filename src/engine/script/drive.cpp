@@ -290,17 +290,18 @@ bool Drive::second(std::istream &in) {
 bool Drive::pause(std::istream &in) { return part++ || (pause_for(std::stod(rest_of(in))), false); }
 
 bool Drive::drag(std::istream &in) {
+    if (part > 0 && !pointer().down) // the frame between has taken the release
+        return true;
     const Vec2 from = place(in), to = place(in);
     double seconds = .3;
     in >> seconds;
-    const bool there = waited() >= seconds;
     if (part++ == 0)
         send(InputEvent::press, from);
-    else if (there)
-        send(InputEvent::release, to);
-    else
+    else if (waited() < seconds)
         send(InputEvent::move, lerp(from, to, float(waited() / seconds)));
-    return there && part > 1;
+    else
+        send(InputEvent::release, to);
+    return false;
 }
 
 bool Drive::wait(std::istream &in) {

@@ -10,7 +10,8 @@ int64_t Grades::amount(int grade) const {
     return int64_t(std::min<__int128>(wanted, l_MaxMoney));
 }
 
-void GradeSlider::created() { react(*object(), TouchEvent::press, {this, &GradeSlider::follow}); }
+// A press and its last move may come in one frame.
+void GradeSlider::created() { react(*object(), TouchEvent::release, {this, &GradeSlider::follow}); }
 
 void GradeSlider::set_grades(Grades grades) {
     steps = grades;

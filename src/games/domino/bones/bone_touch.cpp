@@ -9,7 +9,6 @@ constexpr double BETWEEN_PRESSES = .1;
 constexpr float DRAG_STARTS = 6;
 constexpr Vec2 ABOVE_THE_FINGER{0, 150};
 constexpr float HELD_SCALE = 1.2f, HELD_ALPHA = .5f;
-constexpr float OFF_THE_ROW = 90;
 constexpr float LEAST_PULL = 40;  // of the finger: the top of a high bone reaches over the board
 constexpr float RAISED_BY = .15f; // in scale
 constexpr double RAISING = .09, GOING_BACK = .15;
@@ -94,9 +93,9 @@ void BoneTouch::follow(Card_07 &bone) {
 
 // What is not dropped on the board counts as a tap.
 void BoneTouch::release(Card_07 &bone) {
-    const bool pulled = bone.pose().at.y >= OFF_THE_ROW && (pointer().at - pointer().pressed_at).length() >= LEAST_PULL;
+    const bool pulled = (pointer().at - pointer().pressed_at).length() >= LEAST_PULL;
     const bool on_board = pulled && pick(pointer().at, {}, bone.object()) == m_ClickPad.object();
-    last_release = stage().now;
+    last_release = stage().now - stage().delta; // it came since the last frame
     if (!on_board)
         return OnCardOver(bone);
     if (!PlayBoneSend(bone, true))
