@@ -164,12 +164,17 @@ void GameMain_07::_rec_GetBoneFromDeck(const R_07_GETBONEFROMDECK &message) {
     cards().end_draw();
     DominoRound::Hand &hand = round.hands[drawer->serial()];
     hand.face_up = seating.IsMySerial(drawer->serial());
-    const bool told = message.nDECKCOUNT > 0 && message.nDECKCOUNT == round.m_nDrawBoneCount; // by a snapshot, or twice
-    for (const Bone &bone : DominoRound::bones_of(message.lBONES))
+    const bool yard_told = message.nDECKCOUNT > 0 && message.nDECKCOUNT == round.m_nDrawBoneCount;
+    for (const Bone &bone : DominoRound::bones_of(message.lBONES)) {
+        // By a snapshot, or twice. Hidden bones are alike, so the yard has to tell.
+        const bool seen = std::ranges::count(hand.bones, bone.index, &Bone::index) > 0 ||
+                          round.line.find(bone.index) != CenterArray::NONE;
+        const bool told = hand.face_up ? seen : yard_told;
         if (!told && hand.bones.size() < BONECOUNT) {
             hand.bones.push_back(bone);
             round.m_nDrawBoneCount = std::max(0, round.m_nDrawBoneCount - 1);
         }
+    }
     show_hands();
     cards().DrawBone(drawer->place());
 }

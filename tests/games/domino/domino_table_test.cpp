@@ -259,6 +259,19 @@ TEST_F(DominoTable, WhatIDrawGoesOnArrivingDuringMyTurn) {
     EXPECT_TRUE(shown("seats/0/hand/bones/2/body/light"));
 }
 
+TEST_F(DominoTable, WhatIDrawComesOnceHoweverTheYardIsCounted) {
+    chairs();
+    say(R_07_GAMESTATE{
+        .nSTEP = int(IS_NEXT_WAIT), .lUSERSTATE = {{.stUSER = {ME, ""}, .lBONES = {bone("3-5")}}}, .nDECKCOUNT = 10});
+    const R_07_GETBONEFROMDECK draw{.stUSER = {ME, ""}, .lBONES = {bone("0-1")}, .nDECKCOUNT = 10}; // before it
+    for (int times = 0; times < 2; times++)
+        say(draw);
+    EXPECT_EQ(stage.find("seats/0/hand/bones")->children().size(), 2u);
+    say(R_07_BONEREG{.stREG = {{ME, ""}, bone("0-1")}, .stUPDATE_INFO = chain.lay(Bone::of(bone("0-1")), 0)});
+    say(draw);
+    EXPECT_EQ(stage.find("seats/0/hand/bones")->children().size(), 1u);
+}
+
 TEST_F(DominoTable, TheRowHasTheBonesThatAreOfferedAndOutlastsASnapshot) {
     chairs();
     for (size_t count : {28, 4}) {
