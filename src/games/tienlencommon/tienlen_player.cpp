@@ -71,9 +71,10 @@ void TienLenPlayer::roll_amount(int64_t amount, double seconds, double delay) {
 }
 
 void TienLenPlayer::setRank(double seconds) {
+    const bool shown = sprResult->stays();
     show_round();
     if (!clip_playing(*sprResult->object()))
-        come_in(*sprResult.get(), "spin", seconds, "pulse");
+        come_in(*sprResult.get(), shown ? "turn" : "spin", seconds, "pulse");
 }
 
 void TienLenPlayer::set13Penalty(double delay) {

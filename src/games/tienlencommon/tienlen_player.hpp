@@ -17,7 +17,7 @@ class TienLenPlayer final : public Player {
 
     void show_round();                                               // the marks, as the round says
     void roll_amount(int64_t, double seconds = 0, double delay = 0); // what this round has brought; 0: no more
-    void setRank(double seconds);    // show_round(), and the rank spins in for so long, unless it is moving
+    void setRank(double seconds);    // show_round(), and the rank spins (in) for so long, unless it is moving
     void set13Penalty(double delay); // show_round(), and that mark is stamped after so long
     void delay_win_mark(double seconds);
     void PlayWinEff() { ptcWinEff.play(); }
