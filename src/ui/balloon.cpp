@@ -12,6 +12,8 @@ void Balloon::created() {
 }
 
 void Balloon::Say(const std::string &words) {
+    if (words.empty())
+        return Hide();
     Object &o = *object();
     text->size = most;
     text.set_text(words);

@@ -31,8 +31,8 @@ struct Dialogs : testing::Test {
         for (double end = stage.now + seconds - 1e-9; stage.now < end;)
             stage.frame(.02);
     }
-    void tap(Vec2 at) { // like a person, who looks at what has opened
-        while (taps_ignored())
+    void tap(Vec2 at) { // like a person, who looks at what has opened or changed
+        while (taps_ignored(pick(at)))
             stage.frame(.02);
         tap_at_once(at);
     }

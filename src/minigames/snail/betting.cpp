@@ -21,7 +21,7 @@ void GameMain_Snail::ShowColours() {
 // The chips take the place of the colours.
 void GameMain_Snail::ShowChips(bool bShow, double time) {
     if (BetPanel->panel->touched != bShow)
-        ignore_taps(); // the bet button lies over a colour
+        ignore_taps(*object()); // the bet button lies over a colour
     for (auto [panel, shown] : {std::pair{BetPanel, bShow}, {ColorPanel, !bShow}}) {
         panel->panel->touched = shown;
         stop_tweens(*panel.object());
