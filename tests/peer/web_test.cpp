@@ -1,4 +1,5 @@
 #include "tests/peer/visitor.hpp"
+#include "tests/temporary_folder.hpp"
 #include <gmock/gmock.h>
 #include <random>
 
@@ -24,8 +25,8 @@ TEST(WebPeer, LeadsFromServerInformationToTheLobbyAddress) {
 }
 
 TEST(WebPeer, KeepsAccountsAndBlocksAfterTenWrongPasswords) {
-    auto folder = std::filesystem::temp_directory_path() / "peer-accounts-test";
-    std::filesystem::remove_all(folder);
+    const TemporaryFolder temporary;
+    const auto &folder = temporary.path;
     auto sign_up = [](peer::Servers &servers, const std::string &id) {
         return value(
             get(servers, renew + "register_mobi.html?accName=" + id + "&accpass=m%26t%3Dkhau1&accemail=a%40b.vn"));
@@ -46,7 +47,6 @@ TEST(WebPeer, KeepsAccountsAndBlocksAfterTenWrongPasswords) {
     for (int i = 0; i < 10; ++i)
         EXPECT_EQ(value(get(servers, login + "sai")), "2");
     EXPECT_EQ(value(get(servers, login + "moi123")), "-120");
-    std::filesystem::remove_all(folder);
 }
 
 TEST(WebPeer, ShowsThePhotoThatAPlayerHasSent) {
