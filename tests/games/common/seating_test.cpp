@@ -193,3 +193,25 @@ TEST(Seating, AResultCountsWhoWasDealtIn) {
     playing.nSTATE = int(USERSTATE::US_PLAY);
     EXPECT_FALSE(room.chairs({playing}).seating.has_newcomer(0));
 }
+
+TEST(Seating, APaymentCountsOnceAlsoWhereTheChairsTellItAhead) {
+    Room room(poker, 4, 2);
+    const auto told = [&room](USERSTATE state, int64_t money) -> Balance & {
+        st_CHAIR chair = on(0, "Bao");
+        chair.nSTATE = int(state);
+        chair.stHAVEMONEY.stHAVEMONEY = Money::of(money);
+        return room.chairs({chair}).seating.chair(0)->money;
+    };
+    told(USERSTATE::US_SIT, 1000);
+    told(USERSTATE::US_SIT, 1200); // a gift between two rounds, as large as what he wins
+    room.seating.deal_in(0);
+    told(USERSTATE::US_PLAY, 1200).add(200);
+    EXPECT_EQ(room.seating.chair(0)->money, 1400);
+    told(USERSTATE::US_PLAY, 1600).add(200);
+    EXPECT_EQ(room.seating.chair(0)->money, 1600);
+    room.seating.end_playing(); // and a prize is still to come
+    told(USERSTATE::US_SIT, 1900).add(300);
+    EXPECT_EQ(room.seating.chair(0)->money, 1900);
+    told(USERSTATE::US_PLAY, 2200).add(300); // without a deal
+    EXPECT_EQ(room.seating.chair(0)->money, 2200);
+}

@@ -116,17 +116,23 @@ void Seating::end_playing() {
 
 // ---- the round
 
+void Seating::plays(Chair &sitting) {
+    if (!sitting.playing())
+        sitting.state = USERSTATE::US_PLAY;
+    dealt_in[size_t(sitting.serial)] = sitting;
+}
+
 void Seating::deal_in(int serial) {
     Chair *sitting = chair(serial);
     if (!sitting)
         return;
-    if (!sitting->playing())
-        sitting->state = USERSTATE::US_PLAY;
-    dealt_in[size_t(serial)] = *sitting;
+    sitting->money.settle(); // what has come until now is no payment of this round
+    sitting->gain.settle();
+    plays(*sitting);
 }
 
 void Seating::deal_in_late(const st_USER_BASE &user) {
-    const Chair *sitting = chair(user.nSERIAL);
+    Chair *sitting = chair(user.nSERIAL);
     if (!sitting)
         return;
     const bool mine = is_my_chair(sitting->serial);
@@ -134,7 +140,7 @@ void Seating::deal_in_late(const st_USER_BASE &user) {
     const bool after_a_leaver =
         dealt_in[size_t(sitting->serial)].taken() || (mine ? !user.szID.empty() : came_in_mid_round);
     if (named || !after_a_leaver)
-        deal_in(sitting->serial);
+        plays(*sitting);
 }
 
 bool Seating::has_newcomer(int serial) const {
@@ -191,7 +197,7 @@ void Seating::fill(const st_CHAIR &given, bool in_list) {
     chair.hidden = rule.marks != leaving && (given.nHIDDEN == 1 || (stay && chair.hidden));
     chair.stands_up = (rule.marks == complete || rule.marks == list_adds) && given.nSTANDUP == 1;
     if (chair.playing() || plays_on)
-        deal_in(serial);
+        plays(chair);
 }
 
 // The chairs come in any order, and a free one need not bear its serial: a whole list frees all that it doesn't fill.
@@ -237,7 +243,7 @@ std::vector<int> Seating::change(int next_state, const st_CHAIR &from, const st_
         return sit_down(to);
     source->state = USERSTATE(next_state);
     if (source->playing())
-        deal_in(from_serial);
+        plays(*source);
     return {};
 }
 

@@ -7,6 +7,7 @@ class Balance {
     operator int64_t() const { return now; }
     void operator=(int64_t amount) { now = settled = amount; }
     void hear(int64_t amount) { now = amount; } // from the chairs
+    void settle() { settled = now; }            // they have told no sum ahead
     void add(int64_t change);
 
   private:
@@ -85,7 +86,7 @@ class Seating {
 
     // ---- a round goes by serials: cards, turns, bets and amounts are the chair's, whoever sits there. Only its money
     // and its buttons are for nobody who has come since the deal.
-    void deal_in(int serial); // who sits there now; so does a chair that says that he plays
+    void deal_in(int serial); // at the deal: who sits there now; a chair that says that he plays does so, too
     // Whoever is given cards or a turn plays, though no deal has named him. After a leaver they are still that one's,
     // unless the message names who sits there now.
     void deal_in_late(const st_USER_BASE &);
@@ -116,6 +117,7 @@ class Seating {
     bool is_my_id(std::string_view) const;
     bool names_me(const st_USER_BASE &) const;
     void find_me();
+    void plays(Chair &);
     void fill(const st_CHAIR &, bool in_list);
     std::vector<int> sit_down(const st_CHAIR &to);
     std::vector<int> stand_up(int serial, int next_state, int watchers_serial);
