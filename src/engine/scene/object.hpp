@@ -89,10 +89,11 @@ class Object final : public Tracked {
     std::unique_ptr<Look> look;
     std::unique_ptr<Panel_> panel;
     std::unique_ptr<Touch> touch;
-    Color color;        // alpha counts for everything below as well
-    bool whole = false; // as far as its children fade alike, all of it fades as one picture
-    bool drawn = true;  // off: only this object's own look is missing
-    int depth = 0;      // inside its panel; equal depths follow the tree
+    double taps_from = 0; // earlier ones on it, or on anything below, are ignored (taps.hpp)
+    Color color;          // alpha counts for everything below as well
+    bool whole = false;   // as far as its children fade alike, all of it fades as one picture
+    bool drawn = true;    // off: only this object's own look is missing
+    int depth = 0;        // inside its panel; equal depths follow the tree
     float canvas_alpha() const;
 
     // ---- components

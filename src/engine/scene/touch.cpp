@@ -16,21 +16,16 @@ bool key_pressed(Key k) {
     return std::ranges::any_of(keys(), [k](const KeyPress &p) { return p.key == k; });
 }
 
-void ignore_taps() { touch_state().changed = stage().now + double_tap; }
-void ignore_taps(Object &area) {
-    TouchState &s = touch_state();
-    std::erase_if(s.changed_areas, [&](auto &each) { return each.first == &area || each.second <= s.pressed_when; });
-    s.changed_areas.emplace_back(area, stage().now + double_tap);
-}
-bool taps_ignored(const Object *on) { return touch_state().ignored(on, stage().now); }
+void ignore_taps() { touch_state().taps_from = stage().now + double_tap; }
+void ignore_taps(Object &area) { area.taps_from = stage().now + double_tap; }
 
-bool TouchState::ignored(const Object *o, double pressed_when) const {
-    for (; o; o = o->parent())
-        for (const auto &[area, until] : changed_areas)
-            if (area == o && pressed_when < until)
-                return true;
-    return pressed_when < changed;
+static bool ignored(const Object *on, double when) {
+    double from = touch_state().taps_from;
+    for (; on; on = on->parent())
+        from = std::max(from, on->taps_from);
+    return when < from;
 }
+bool taps_ignored(const Object *on) { return ignored(on, stage().now); }
 
 Touch &touchable(Object &o) {
     if (!o.touch)

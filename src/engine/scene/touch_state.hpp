@@ -9,12 +9,7 @@ struct TouchState {
     Weak<Object> over, dragged; // dragged: what a press moves if it moves on
     unsigned offs = 0;          // of what was pressed: once switched off it is something else
     bool dragging = false;
-    double pressed_when = 0;
-
-    // What the player has not seen long enough, and until when taps on it are ignored.
-    double changed = 0; // everything
-    std::vector<std::pair<Weak<Object>, double>> changed_areas;
-    bool ignored(const Object *, double pressed_when) const;
+    double pressed_when = 0, taps_from = 0; // by the stage's time; see taps.hpp
 
     void handle_events();
     void begin_drag(); // the press is no tap any more, and what is dragged takes it over
