@@ -157,7 +157,6 @@ struct Window::Impl {
     struct { // what was there before something that fades was drawn
         unsigned texture = 0;
         int w = 0, h = 0;
-        bool needed = false; // in this picture
     } backdrop;
     Quads quads;
     int draw_calls = 0;
@@ -165,10 +164,7 @@ struct Window::Impl {
     void open(const Options &);
     void set_up();
     void set_headless_size(int w, int h);
-    struct Pixels {
-        int left, low, right, high;
-    };
-    Pixels pixels(const Rect &, int w, int h) const;
+    void scissor(const Rect &, int w, int h);
     void send(int w, int h);
     void end_fade(int w, int h);
     ~Impl() {
@@ -249,10 +245,11 @@ void Window::Impl::set_headless_size(int w, int h) {
     gl.FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, headless_picture, 0);
 }
 
-Window::Impl::Pixels Window::Impl::pixels(const Rect &r, int w, int h) const {
+void Window::Impl::scissor(const Rect &r, int w, int h) {
     auto pixel = [](float at, float all, int pixels) { return int(std::lround((at / all + 0.5f) * pixels)); };
-    return {pixel(r.x, canvas.x, w), pixel(r.y, canvas.y, h), pixel(r.x + r.w, canvas.x, w),
-            pixel(r.y + r.h, canvas.y, h)};
+    int left = pixel(r.x, canvas.x, w), right = pixel(r.x + r.w, canvas.x, w);
+    int low = pixel(r.y, canvas.y, h), high = pixel(r.y + r.h, canvas.y, h);
+    gl.Scissor(left, low, std::max(0, right - left), std::max(0, high - low));
 }
 
 void Window::Impl::send(int w, int h) {
@@ -262,8 +259,7 @@ void Window::Impl::send(int w, int h) {
     for (auto &call : quads.calls()) {
         if (call.clip) {
             gl.Enable(GL_SCISSOR_TEST);
-            const Pixels cut = pixels(*call.clip, w, h);
-            gl.Scissor(cut.left, cut.low, std::max(0, cut.right - cut.left), std::max(0, cut.high - cut.low));
+            scissor(*call.clip, w, h);
         }
         gl.BindTexture(GL_TEXTURE_2D, call.texture);
         gl.DrawElements(GL_TRIANGLES, int(call.end - call.begin) * 6, GL_UNSIGNED_SHORT, (void *)(call.begin * 6 * 2));
@@ -276,26 +272,21 @@ void Window::Impl::send(int w, int h) {
 
 // It is drawn in full, and then so much of what was there before is laid over it.
 void Window::Impl::end_fade(int w, int h) {
-    constexpr int border = 1; // for what covers half a pixel
-    const Pixels all = pixels(quads.around().cut({-canvas.x / 2, -canvas.y / 2, canvas.x, canvas.y}), w, h);
-    const int left = all.left - border, right = all.right + border, low = all.low - border, high = all.high + border;
-    if (right - left > backdrop.w || high - low > backdrop.h) {
+    if (w != backdrop.w || h != backdrop.h) {
         gl.DeleteTextures(1, &backdrop.texture);
-        backdrop.w = std::max(backdrop.w, right - left);
-        backdrop.h = std::max(backdrop.h, high - low);
-        backdrop.texture = make_texture(backdrop.w, backdrop.h, nullptr, GL_LINEAR, GL_RGB);
+        backdrop = {make_texture(w, h, nullptr, GL_LINEAR, GL_RGB), w, h};
     }
-    backdrop.needed = true;
-    gl.BindTexture(GL_TEXTURE_2D, backdrop.texture);
-    gl.CopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, left, low, right - left, high - low);
-    send(w, h);
-    auto corner = [&, color = packed({1, 1, 1, 1 - fading})](int x, int y) {
-        return Vertex{{(float(x) / float(w) - .5f) * canvas.x, (float(y) / float(h) - .5f) * canvas.y},
-                      float(x - left) / float(backdrop.w),
-                      float(y - low) / float(backdrop.h),
-                      color};
+    const Rect all = quads.around().cut({-canvas.x / 2, -canvas.y / 2, canvas.x, canvas.y});
+    const auto corner = [&, color = packed({1, 1, 1, 1 - fading})](float x, float y) {
+        return Vertex{{x, y}, x / canvas.x + .5f, y / canvas.y + .5f, color};
     };
-    quads.add(backdrop.texture, {}, {corner(left, low), corner(right, low), corner(right, high), corner(left, high)});
+    const Vertex low = corner(all.x, all.y), high = corner(all.x + all.w, all.y + all.h);
+    const int x = std::min(int(low.u * w), w), y = std::min(int(low.v * h), h);
+    const int right = std::min(int(std::ceil(high.u * w)), w), top = std::min(int(std::ceil(high.v * h)), h);
+    gl.BindTexture(GL_TEXTURE_2D, backdrop.texture);
+    gl.CopyTexSubImage2D(GL_TEXTURE_2D, 0, x, y, x, y, right - x, top - y);
+    send(w, h);
+    quads.add(backdrop.texture, {}, {low, corner(high.at.x, low.at.y), high, corner(low.at.x, high.at.y)});
 }
 
 Window::Window(const Options &o) : my(std::make_unique<Impl>()) {
@@ -367,13 +358,7 @@ void Window::quad(const Texture &texture, const Vertex (&corners)[4], Blend blen
     my->quads.add(texture.id, my->clip, corners, blend == Blend::add ? 0xFFFFFF : ~0u);
 }
 
-void Window::end() {
-    fade(1);
-    if (!std::exchange(my->backdrop.needed, false)) {
-        gl.DeleteTextures(1, &my->backdrop.texture);
-        my->backdrop = {};
-    }
-}
+void Window::end() { fade(1); }
 
 Image Window::read() const {
     Image image{width(), height(), std::vector<uint8_t>(size_t(width()) * height() * 4)};
