@@ -99,15 +99,6 @@ void GameMain::update() {
     PingProcess();
 }
 
-void GameMain::Socket_Process() {
-    SubGameSocket.TakePackets([this](const Connection::Packet &packet) {
-        handle(packet, false);
-        if (seating.told)
-            for (const Connection::Packet &kept : std::exchange(early, {}))
-                handle(kept, true);
-    });
-}
-
 // Servers say these at a table, too, and it has no use for them.
 template <template <int> class... Unshown> static bool any_of(int id, int family) {
     return ((FamilyNumbers<Unshown<1>>::of(family) == id) || ...);
@@ -116,21 +107,26 @@ static constexpr auto is_unshown =
     any_of<R_CONNECTED, R_CONNECT_OK, R_LEVELGAGE, R_REQ_SENDLIKE, R_SENDTO_TIP, R_CHECKOK>;
 
 // What a game says means nothing until it is known who sits where, so its handlers get it then.
-void GameMain::handle(const Connection::Packet &packet, bool kept) {
-    const auto [first, last] = evtFunc.equal_range(packet.iProtocol);
-    if (first == last && !is_unshown(packet.iProtocol, kind.family))
-        log_odd_message(packet.iProtocol, "is unknown");
-    bool waits = false;
-    for (auto entry = first; entry != last; ++entry)
-        if (const Handler &handler = entry->second; handler.waits && !seating.told)
-            waits = true;
-        else if (handler.owner && (handler.waits || !kept))
-            stage().guard([&] { handler.call(packet.body); });
-    if (!waits)
-        return;
-    if (early.size() == most_early)
-        early.erase(early.begin());
-    early.push_back(packet);
+void GameMain::Socket_Process() {
+    const auto give = [](const Handler &handler, const std::string &body) {
+        if (handler.owner)
+            stage().guard([&] { handler.call(body); });
+    };
+    SubGameSocket.TakePackets([&](const Connection::Packet &packet) {
+        const auto [first, last] = evtFunc.equal_range(packet.iProtocol);
+        if (first == last && !is_unshown(packet.iProtocol, kind.family))
+            log_odd_message(packet.iProtocol, "is unknown");
+        for (auto entry = first; entry != last; ++entry)
+            if (seating.told || !entry->second.waits)
+                give(entry->second, packet.body);
+            else
+                early.emplace_back(&entry->second, packet.body);
+        if (early.size() > most_early)
+            early.erase(early.begin(), early.end() - most_early);
+        if (seating.told)
+            for (const auto &[handler, body] : std::exchange(early, {}))
+                give(*handler, body);
+    });
 }
 
 void GameMain::PingProcess() {

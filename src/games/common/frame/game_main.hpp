@@ -4,7 +4,6 @@
 #include "games/common/frame/ui_manager.hpp"
 #include "games/common/seats/player.hpp"
 #include "games/common/show/sound.hpp"
-#include "net/game_socket.hpp"
 #include "ui/answer_lock.hpp"
 #include <map>
 
@@ -143,7 +142,7 @@ class GameMain : public Component {
         bool waits; // for the chairs
     };
     std::multimap<int, Handler> evtFunc;
-    std::vector<Connection::Packet> early; // for handlers that wait
+    std::vector<std::pair<const Handler *, std::string>> early; // for those that wait
     bool entering = false;
     std::vector<Reaction> settlers;
     bool _bBlockSocket = false;                 // this scene takes no more messages
@@ -163,7 +162,6 @@ class GameMain : public Component {
     void listen(int id, Part &owner, std::function<void(std::string_view)>);
     void write(int id, std::string body, bool numbered) const;
     void Socket_Process();
-    void handle(const Connection::Packet &, bool kept);
     void PingProcess();
     void hang_up();
 
