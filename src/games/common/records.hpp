@@ -12,6 +12,10 @@ struct st_USER_BASE {
 struct st_USERMONEY {
     Money stHAVEMONEY, stGAPMONEY; // what the player has now, and the change that led there
 };
+inline int64_t balance_of(int64_t a, int64_t b) { // of two amounts; never more than a message can hold
+    constexpr int64_t most = INT32_MAX * Money::unit;
+    return std::clamp(a + b, -most, most);
+}
 struct st_PHOTO_INFO {
     Byte nCONN; // __PLATFORMCODE
     String szPHOTO;

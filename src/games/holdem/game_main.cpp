@@ -55,9 +55,7 @@ Player_03 *GameMain_03::player(int serial) const { return static_cast<Player_03 
 
 Player_03 *GameMain_03::me() const { return static_cast<Player_03 *>(my_seat()); }
 
-Hand_03 *GameMain_03::my_hand() {
-    return seating.IsMySerial(seating.nMySerial) ? round.hand(seating.nMySerial) : nullptr;
-}
+Hand_03 *GameMain_03::my_hand() { return round.hand(seating.played_by_me()); }
 
 bool GameMain_03::offers_chair(int serial) const {
     if (!chairs_known || !chairs_offered || my_last_chair >= 0 || cGlobalInfos::_g_bDeathMatch)

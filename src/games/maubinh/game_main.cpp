@@ -57,9 +57,7 @@ void GameMain_05::entered() {
 
 // ---- who is in the game
 
-Holding_05 *GameMain_05::my_holding() {
-    return seating.IsMySerial(seating.nMySerial) ? round.held_by(seating.nMySerial) : nullptr;
-}
+Holding_05 *GameMain_05::my_holding() { return round.held_by(seating.played_by_me()); }
 
 GameMain_05::Party GameMain_05::party(const st05_USER_BASE &user) {
     auto *player = static_cast<Player_05 *>(at(user.nSERIAL));

@@ -1,11 +1,6 @@
 #include "games/pokercommon/values.hpp"
-#include "net/wire.hpp"
+#include "games/common/records.hpp"
 #include <algorithm>
-
-int64_t balance_of(int64_t a, int64_t b) {
-    constexpr int64_t most = INT32_MAX * Money::unit;
-    return std::clamp(a + b, -most, most);
-}
 
 int64_t sum_of(int64_t a, int64_t b) { return std::max<int64_t>(balance_of(a, b), 0); }
 

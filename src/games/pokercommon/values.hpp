@@ -6,8 +6,7 @@
 
 // Times, amounts and cards as both poker tables take them from their messages.
 
-int64_t sum_of(int64_t, int64_t);     // of two amounts; never below 0, and never more than a message can hold
-int64_t balance_of(int64_t, int64_t); // the same for results, which may be losses
+int64_t sum_of(int64_t, int64_t); // balance_of() for amounts that are no losses: never below 0
 
 // What a bet is called, which also gives it its colour.
 enum class BetKind { none, raise, check, call, fold };

@@ -72,9 +72,7 @@ TienLenPlayer *TienLenMain::player(int serial) const { return static_cast<TienLe
 
 const Hand &TienLenMain::hand_at(int place) const { return round.hand(players[place]->serial()); }
 
-const Hand &TienLenMain::my_hand() const {
-    return round.hand(seating.IsMySerial(seating.nMySerial) ? seating.nMySerial : NOBODY);
-}
+const Hand &TienLenMain::my_hand() const { return round.hand(seating.played_by_me()); }
 
 void TienLenMain::settle() {
     still(*shows.object());

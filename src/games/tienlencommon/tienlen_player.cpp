@@ -110,9 +110,8 @@ void TienLenPlayer::end_shows() {
 }
 
 void TienLenPlayer::AddJackpotResult(int64_t addMoney, int64_t, double time) {
-    const int64_t most = INT32_MAX * Money::unit;
     int64_t &amount = tienlen().round.hands[serial()].amount;
-    amount = std::clamp(amount + addMoney, -most, most);
+    amount = balance_of(amount, addMoney);
     show_round();
     resultNum->roll(amount, time);
 }

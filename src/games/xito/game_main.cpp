@@ -51,9 +51,7 @@ GameMain_04::~GameMain_04() = default;
 
 Player_04 *GameMain_04::player(int serial) const { return static_cast<Player_04 *>(at(serial)); }
 
-Player_04 *GameMain_04::me() const {
-    return seating.IsMySerial(seating.nMySerial) ? player(seating.nMySerial) : nullptr;
-}
+Player_04 *GameMain_04::me() const { return player(seating.played_by_me()); }
 
 void GameMain_04::entered() {
     for (Player *place : players)

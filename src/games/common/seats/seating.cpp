@@ -1,10 +1,5 @@
 #include "games/common/seats/seating.hpp"
 
-void Balance::add(int64_t change) {
-    constexpr int64_t most = INT32_MAX * Money::unit;
-    *this = now == settled + change ? now : std::clamp(now + change, -most, most);
-}
-
 void Chair::take(const st_USERMONEY &given) {
     money = given.stHAVEMONEY.value();
     gain = given.stGAPMONEY.value();

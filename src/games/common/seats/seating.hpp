@@ -8,7 +8,7 @@ class Balance {
     void operator=(int64_t amount) { now = settled = amount; }
     void hear(int64_t amount) { now = amount; } // from the chairs
     void settle() { settled = now; }            // they have told no sum ahead
-    void add(int64_t change);
+    void add(int64_t change) { *this = now == settled + change ? now : balance_of(now, change); }
 
   private:
     int64_t now = 0, settled = 0;
@@ -66,7 +66,8 @@ class Seating {
     bool told = false; // who sits where, or at least that I do
     bool sits() const { return chair(nMySerial); }
     bool is_my_chair(int serial) const { return serial == nMySerial && sits(); }
-    bool IsMySerial(int serial) const; // and what is played there is mine, too
+    bool IsMySerial(int serial) const;                                          // and what is played there is mine, too
+    int played_by_me() const { return IsMySerial(nMySerial) ? nMySerial : -1; } // -1: I watch or wait
     std::string GetMyID() const { return sits() ? my_id : ""; }
     st_USER_BASE me() const { return {nMySerial, my_id}; } // as requests name me
 
