@@ -222,6 +222,13 @@ TEST_F(LateAnswers, ToAFormCountForWhatWasSentAndItIsSentOnce) {
     pass(2 * held);
     EXPECT_EQ(asked.size(), 1u);
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "hoamai95") << "the next automatic login needs it";
+
+    PANEL_ChangePassword::Instance->Show(PASSWORD::SAFE_BOX);
+    pass(.5);
+    change("1234", "4321");
+    pass(held + 1);
+    EXPECT_EQ(asked.size(), 2u);
+    EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "hoamai95") << "the safe's is another one";
 }
 
 TEST_F(LateAnswers, ToAFormThatWasCorrectedMeanwhile) {

@@ -168,9 +168,9 @@ TEST_F(MiniGameTaiXiu, AStakeIsPaidOnceWheneverTheNewGoldIsTold) {
 
 TEST_F(MiniGameTaiXiu, EachBetThatWaitsIsPaidOnce) {
     const struct {
-        std::string_view events; // a bet of 50,000, the server's gold, an echo
+        std::string_view events; // a bet of 50,000, the server's gold, an echo, 10,000 for something else
         const char *end;
-    } cases[]{{"bgbe", "950,000"}, {"bgbegebbee", "800,000"}, {"bgbgebgee", "850,000"}};
+    } cases[]{{"bgbe", "950,000"}, {"bgbegebbee", "800,000"}, {"bgbgebgee", "850,000"}, {"beobe", "890,000"}};
     for (int round = 8; const auto &c : cases) {
         join(1'000'000, 3, round++);
         int64_t gold = 1'000'000;
@@ -179,8 +179,8 @@ TEST_F(MiniGameTaiXiu, EachBetThatWaitsIsPaidOnce) {
                 chip(5);
                 press("table/tai/tap");
                 gold -= 50'000;
-            } else if (event == 'g')
-                OwnGold::set(gold);
+            } else if (event == 'g' || event == 'o')
+                OwnGold::set(event == 'o' ? gold -= 10'000 : gold);
             else
                 tell(R_00_DS_BET{"me", bet(1, 50'000)});
         run(.7);

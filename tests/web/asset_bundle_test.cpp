@@ -1,6 +1,7 @@
 #include "core/text_tables.hpp"
 #include "engine/device/options.hpp"
 #include "engine/device/store.hpp"
+#include "peer/line.hpp"
 #include "tests/temporary_folder.hpp"
 #include "tests/web/portal.hpp"
 #include "web/asset_bundle_manager.hpp"
@@ -51,6 +52,35 @@ TEST_F(AssetBundles, LeaveNothingWhenTheyFailOrAreCancelled) {
         EXPECT_EQ(wait(load), LTEXTUI::get(LTEXTUIIDX::ASSET_CANCELED_DOWNLOAD));
     EXPECT_EQ(wait(AssetBundleManager::Load(a, 1)), "") << "a cancel is over with the loads that it ended";
     wait([&] { return files() == 1; });
+}
+
+TEST_F(AssetBundles, MayTakeAsLongAsTheyArrive) {
+    static constexpr int pause = 25; // seconds
+    struct Pieces : peer::Talk {
+        explicit Pieces(peer::Line &line) : line(line) {}
+        size_t take(std::string_view question) override {
+            line.send("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\n");
+            for (int piece = 0; piece < 4; piece++) {
+                line.delay(piece * pause);
+                line.send("x");
+            }
+            return question.size();
+        }
+        peer::Line &line;
+    };
+    peer::Ports ports;
+    const int port = ports.listen(0, [](peer::Line &line) { return std::make_unique<Pieces>(line); });
+    const auto load = AssetBundleManager::Load("http://127.0.0.1:" + std::to_string(port), 1);
+    double arrived = 0;
+    wait([&] {
+        ports.poll(stage.now, .001);
+        if (const double now = AssetBundleManager::progress(); now > arrived) {
+            arrived = now;
+            frame(pause);
+        }
+        return load.ready();
+    });
+    EXPECT_EQ(load.value(), "");
 }
 
 TEST_F(AssetBundles, CountForThisRunWhereTheyCannotBeKept) {

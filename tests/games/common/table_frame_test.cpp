@@ -66,6 +66,18 @@ TEST_F(TableFrame, HandlesTenMessagesAFrameAndNoneAfterLeaving) {
     EXPECT_EQ(text("dialogs/system-message-box/frame/message"), "Hết giờ") << "it can still be read";
 }
 
+TEST_F(TableFrame, ALineThatSendsMeAwayIsReadInTheLobby) {
+    const auto leave_with = [&](const auto &notice) {
+        sit_with_two();
+        say(notice);
+        EXPECT_EQ(scene_soon(), "Lobby");
+        pass(1.5); // until the scene has opened
+        return shown("dialogs/scroll-message/line") ? text("dialogs/scroll-message/line/text") : "";
+    };
+    EXPECT_EQ(leave_with(R_MESSAGE<5>{.szMSG = "Hết giờ", .nTYPE = 1, .nDISCONNECT = 1}), "Hết giờ");
+    EXPECT_EQ(leave_with(R_GAMEMESSAGE<5>{.szMSG = "Hết gold", .nTYPE = 1, .nDISCONNECT = 1}), "Hết gold");
+}
+
 TEST_F(TableFrame, OnlyTheAnswerToAPingKeepsTheConnection) {
     sit_with_two();
     pass(8);

@@ -67,6 +67,19 @@ TEST_F(SoloTable, EndingsShowTheirAmounts) {
         }
 }
 
+TEST_F(SoloTable, WhoWalksOutHasLostHoweverFewCardsHeHeld) {
+    sit(1000);
+    say(R_02_DIVIDE{.lUSERS = {{.stUSER = {THEY, ""}, .lCARDS = on_wire("4c 9d")},
+                               {.stUSER = {ME, ""}, .lCARDS = on_wire("5d 6s 9c Jd Qd Kc")}}});
+    say(R_02_CARDREG{.lANITIME = {{}, {}, {}}, .stREG = {{ME, ""}, on_wire("5d"), PT_SINGLE}});
+    say(R_OTHERPLAYERLEFT<2>{.stOUT = {THEY, "Lan"}});
+    say(R_02_CARDOPEN{.nSTEP = int(GAME_STEP::IS_OPEN),
+                      .lUSER = {{.stUSER = {THEY, "Lan"}, .lCARDS = on_wire("4c 9d")},
+                                {.stUSER = {ME, "Minh"}, .lCARDS = on_wire("6s 9c Jd Qd Kc")}}});
+    pass(5);
+    EXPECT_EQ(multiplier(), "x2");
+}
+
 TEST_F(SoloTable, ItemsFollowTheCardsAndASpareHeartComesLast) {
     sit(1000);
     play_out(ME, FIVE_WITH_ITEMS);
