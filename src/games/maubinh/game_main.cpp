@@ -234,7 +234,7 @@ void GameMain_05::take_my_cards(const List<st05_BCARD> &cards) {
     end_deal();
     const bool any = std::ranges::any_of(cards, [](auto &card) { return card_from(card) != hidden_card; });
     if (any && seating.sits() && !my_holding()) {
-        seating.deal_in(seating.nMySerial);
+        seating.deal_in_late(seating.me());
         round.hands[seating.nMySerial] = {};
         round.bMiddleJoin = false;
         settle();
