@@ -1,5 +1,4 @@
 #include "engine/scene/real_time.hpp"
-#include "engine/scene/stage.hpp"
 #include "games/common/jackpot/jackpot.hpp"
 #include "games/common/show/times.hpp"
 #include "games/xito/choice_panel.hpp"

@@ -3,7 +3,6 @@
 #include "core/global_infos.hpp"
 #include "core/scene_manager.hpp"
 #include "engine/scene/real_time.hpp"
-#include "engine/scene/stage.hpp"
 #include "games/common/jackpot/jackpot.hpp"
 #include "games/common/show/times.hpp"
 #include "games/common/social/panel_chat.hpp"

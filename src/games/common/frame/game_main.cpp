@@ -167,13 +167,13 @@ void GameMain::notice_came() {
 void GameMain::paused(bool away) {
     const double stood_still = real_time() - stage().now;
     if (away) {
-        away_since = away_since.value_or(stood_still);
+        still_before = still_before.value_or(stood_still);
         return;
     }
-    const auto since = std::exchange(away_since, {});
-    if (!since || left)
+    const auto before = std::exchange(still_before, {});
+    if (!before || left)
         return;
-    if (stood_still - *since > longest_pause)
+    if (stood_still - *before > longest_pause)
         away_too_long();
     else
         came_back();

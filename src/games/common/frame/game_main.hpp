@@ -149,7 +149,7 @@ class GameMain : public Component {
     bool left = false, lost = false;            // another scene is coming; the panel was shown
     double pingTickCount = 0, pingReqCheck = 0; // seconds since the last ping, and since the last answer
     bool awaits_room = false;
-    std::optional<double> away_since;
+    std::optional<double> still_before;   // while I am away: how long no frame had been seen until then
     std::optional<double> asked_to_leave; // when, as long as there is no answer
     int seen_from = -1;                   // the serial at place 0; -1: as a watcher sees them
     std::map<int, std::string> sitting;   // as they were shown last, by serial

@@ -4,7 +4,6 @@
 #include "engine/draw/text_colors.hpp"
 #include "engine/motion/clip.hpp"
 #include "engine/scene/real_time.hpp"
-#include "engine/scene/stage.hpp"
 #include "games/common/deathmatch/death_match_rule.hpp"
 #include "games/common/frame/game_main.hpp"
 #include "web/avt_downloader.hpp"
